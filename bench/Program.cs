@@ -1,0 +1,6 @@
+namespace Peekarium.Bench;
+
+static class Program
+{
+    static int Main() => 0;
+}

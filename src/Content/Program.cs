@@ -1,0 +1,6 @@
+namespace Peekarium.Content;
+
+static class Program
+{
+    static int Main() => 0;
+}

@@ -1,0 +1,6 @@
+namespace Peekarium.Desktop;
+
+static class Program
+{
+    static int Main() => 0;
+}

@@ -1,0 +1,17 @@
+namespace Peekarium.Engine;
+
+/// <summary>A named piece of a picture. Read-only and shared by all stages.</summary>
+public sealed class Sprite(string name, SKImage texture, SKRectI source)
+{
+    public Sprite(string name, SKImage texture) : this(name, texture, new SKRectI(0, 0, texture.Width, texture.Height)) { }
+
+    public string Name { get; } = name;
+    public SKImage Texture { get; } = texture;
+    public SKRectI Source { get; } = source;
+
+    /// <summary>Its natural size in canvas units.</summary>
+    public Vector2 Size { get; init; } = new(source.Width, source.Height);
+
+    /// <summary>The borders that keep their size when it is stretched: left, top, right, bottom, in its own pixels. Empty for none.</summary>
+    public SKRectI Borders { get; init; }
+}

@@ -1,0 +1,144 @@
+namespace Peekarium.Engine;
+
+public enum Loop { Restart, BackAndForth, Incremental }
+
+/// <summary>One motion: plays by itself from the next frame on. Goes on while its owner is hidden, ends when it is destroyed.</summary>
+public sealed class Tween
+{
+    readonly Action? begin;
+    readonly Action<float> step;
+    readonly float seconds;
+    Node owner;
+    Func<float, float> ease = Engine.Ease.OutQuad;
+    Action? done;
+    float delay, time;
+    int loops = 1;
+    Loop kind;
+    bool begun, paused;
+
+    /// <param name="begin">Called when the motion begins, after its delay: the place to remember where it starts.</param>
+    /// <param name="step">Called with the eased way, 0 to 1; more than 1 where loops add up.</param>
+    public Tween(Node owner, float seconds, Action? begin, Action<float> step)
+    {
+        (this.owner, this.seconds, this.begin, this.step) = (owner, Math.Max(0, seconds), begin, step);
+        if (owner.Destroyed) { Running = false; return; }
+        (owner.Stage ?? Stage.Now).Tweens.Add(this);
+    }
+
+    public bool Running { get; private set; } = true;
+    public Node Owner => owner;
+
+    public Tween Ease(Func<float, float> ease) { this.ease = ease; return this; }
+    public Tween Delay(float seconds) { delay = seconds; return this; }
+
+    /// <summary>How often it plays; -1 is endless.</summary>
+    public Tween Loop(int times, Loop kind = Engine.Loop.Restart) { (loops, this.kind) = (times, kind); return this; }
+
+    public Tween Then(Action done) { this.done += done; return this; }
+    public Tween OwnedBy(Node other) { owner = other; return this; }
+    public void Pause() => paused = true;
+    public void Resume() => paused = false;
+
+    /// <summary>Stops where it is; what was to follow does not.</summary>
+    public void Kill() => Running = false;
+
+    /// <summary>Goes to its end at once, and on to what follows. An endless motion just stops.</summary>
+    public void Complete()
+    {
+        if (!Running) return;
+        if (loops >= 0) Seek(Length);
+        Finish();
+    }
+
+    /// <summary>Back to the start and off again.</summary>
+    public void Restart()
+    {
+        time = 0;
+        paused = false;
+        if (begun) step(0);
+        if (Running || owner.Destroyed) return;
+        Running = true;
+        (owner.Stage ?? Stage.Now).Tweens.Add(this);
+    }
+
+    internal float Length => loops < 0 ? float.PositiveInfinity : delay + seconds * loops;
+    internal bool InSequence { get; set; }
+    /// <summary>Takes the place of the step for a sequence: the cycle and the place in it.</summary>
+    internal Action<int, float>? Timeline { get; set; }
+
+    internal void Advance(float frame)
+    {
+        if (owner.Destroyed) Running = false;
+        if (!Running || paused || InSequence) return;
+        time += frame;
+        if (time < delay) return;
+        Seek(time);
+        if (Running && time >= Length - 1e-5f) Finish();
+    }
+
+    void Finish()
+    {
+        Running = false;
+        if (!owner.Destroyed) done?.Invoke();
+    }
+
+    /// <summary>Shows the motion as it is at a time, delay and loops counted; what a loop of the whole adds comes on top.</summary>
+    internal void Seek(float at, int added = 0)
+    {
+        if (at < delay && !begun) return;
+        if (!begun)
+        {
+            begun = true;
+            begin?.Invoke();
+        }
+        var (cycle, part) = Place(Math.Max(0, at - delay));
+        if (Timeline is not null)
+        {
+            Timeline(cycle, kind == Engine.Loop.BackAndForth && cycle % 2 == 1 ? 1 - part : part);
+            return;
+        }
+        var way = kind == Engine.Loop.BackAndForth && cycle % 2 == 1 ? ease(1 - part) : ease(part);
+        step(way + added + (kind == Engine.Loop.Incremental ? cycle : 0));
+    }
+
+    // The last cycle ends at 1, it does not begin another.
+    (int Cycle, float Part) Place(float at)
+    {
+        var last = loops < 0 ? int.MaxValue : Math.Max(loops, 1) - 1;
+        if (seconds <= 0) return (Math.Min(last, 1 << 20), 1);
+        var cycles = at / seconds;
+        var cycle = (int)cycles;
+        return cycle > last || (cycle == last + 1) ? (last, 1) : (cycle, cycles - cycle);
+    }
+
+    internal Loop Kind => kind;
+    internal void RunDone() => done?.Invoke();
+}
+
+sealed class Tweens(Stage stage)
+{
+    readonly List<Tween> running = [];
+
+    public void Add(Tween tween) => running.Add(tween);
+
+    public void Advance(float seconds)
+    {
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            try { running[i].Advance(seconds); }
+            catch (Exception e)
+            {
+                running[i].Kill();
+                stage.Fail(e);
+            }
+        }
+        running.RemoveAll(static tween => !tween.Running || tween.InSequence);
+    }
+
+    public void KillAll(Node owner)
+    {
+        foreach (var tween in running)
+            if (tween.Owner == owner) tween.Kill();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Peekarium.Engine;
+
+/// <summary>What the window's system does for the game.</summary>
+public interface IPlatform
+{
+    string Clipboard { get; set; }
+    /// <summary>The player's languages, the preferred first, like "de-DE".</summary>
+    IReadOnlyList<string> Locales { get; }
+    void BeginTyping(Node field);
+    void EndTyping();
+    void Vibrate();
+}
+
+public sealed class NoPlatform : IPlatform
+{
+    public string Clipboard { get; set; } = "";
+    public IReadOnlyList<string> Locales { get; init; } = ["en-US"];
+    public void BeginTyping(Node field) { }
+    public void EndTyping() { }
+    public void Vibrate() { }
+}

@@ -1,0 +1,21 @@
+namespace Peekarium.Engine;
+
+/// <summary>Hands a message to those who listen for its type, on the publisher's stack.</summary>
+sealed class EventBus
+{
+    readonly Dictionary<Type, List<(Node Node, Delegate Handler)>> listeners = [];
+
+    public void Listen<T>(Node node, Action<T> handler)
+    {
+        if (!listeners.TryGetValue(typeof(T), out var list)) listeners[typeof(T)] = list = [];
+        list.RemoveAll(static entry => entry.Node.Destroyed);
+        list.Add((node, handler));
+    }
+
+    public void Publish<T>(T message)
+    {
+        if (!listeners.TryGetValue(typeof(T), out var list)) return;
+        foreach (var (node, handler) in list.ToArray())
+            if (node.ActiveInTree) ((Action<T>)handler)(message);
+    }
+}

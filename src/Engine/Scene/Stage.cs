@@ -1,0 +1,254 @@
+using System.Runtime.CompilerServices;
+
+namespace Peekarium.Engine;
+
+/// <summary>One running game: its scene, its frame, its clock and its services. Several can run side by side.</summary>
+public sealed class Stage
+{
+    [ThreadStatic] static Stage? now;
+    static int types;
+
+    readonly List<Node> late = [];
+    readonly List<IStep> steps = [];
+    readonly List<ILateStep> lateSteps = [];
+    object?[] ones = new object?[64];
+    bool stepsStale = true;
+
+    public Stage(StageSetup setup)
+    {
+        Screen = setup.Screen;
+        Clock = setup.Clock;
+        Sensors = setup.Sensors;
+        Random = new(setup.Seed);
+        Files = setup.Files;
+        Web = setup.Web;
+        Platform = setup.Platform;
+        Store = new(Files);
+        Resources = new(setup.Content);
+        Sound = new(this, setup.SoundDevice);
+        Routines = new(this);
+        Tweens = new(this);
+        Pointers = new(this);
+        Root = new Node("Root") { Size = Screen };
+        Root.MakeRoot(this);
+    }
+
+    /// <summary>The running game: set while one of the stage's entries runs.</summary>
+    public static Stage Now => now ?? throw new InvalidOperationException("No stage is running on this thread.");
+
+    public Node Root { get; }
+    public Vector2 Screen { get; private set; }
+    public TimeProvider Clock { get; }
+    public ISensors Sensors { get; }
+    public Random Random { get; }
+    public IFiles Files { get; }
+    public KeyValueStore Store { get; }
+    public ResourceStore Resources { get; }
+    public SoundPlayer Sound { get; }
+    public IWeb Web { get; }
+    public IPlatform Platform { get; }
+
+    /// <summary>Seconds since the stage began, and those of this frame.</summary>
+    public double Time { get; private set; }
+    public float FrameSeconds { get; private set; }
+    public long FrameNumber { get; private set; }
+
+    public IReadOnlyList<Touch> Touches => Pointers.Touches;
+    public bool PointerWentDown => Pointers.WentDown;
+    public PointerInput Pointers { get; }
+
+    internal Routines Routines { get; }
+    internal Tweens Tweens { get; }
+    internal EventBus Events { get; } = new();
+
+    /// <summary>Something seen has changed since the last drawing.</summary>
+    public bool Dirty { get; set; } = true;
+
+    /// <summary>Grows with each change of anything that is seen or hit.</summary>
+    internal int Version { get; private set; }
+
+    public event Action? FrameStart;
+
+    /// <summary>Hears every error that stopped at the frame, and every line of the log.</summary>
+    public event Action<LogKind, string, string>? Logged;
+
+    /// <summary>Makes this stage the running one until the answer is disposed.</summary>
+    public Running Enter() => new(this);
+
+    public readonly ref struct Running
+    {
+        readonly Stage? before;
+
+        internal Running(Stage stage) => (before, now) = (now, stage);
+
+        public void Dispose() => now = before;
+    }
+
+    /// <summary>The one object of this type that the stage keeps: one that stands in the scene, or made on first use.</summary>
+    public T One<T>() where T : class, new()
+    {
+        var index = TypeIndex<T>.Value;
+        if (index >= ones.Length) Array.Resize(ref ones, Math.Max(index + 1, ones.Length * 2));
+        if (ones[index] is T known && known is not Node { Destroyed: true }) return known;
+        var one = typeof(Node).IsAssignableFrom(typeof(T)) ? Root.All<T>(inactive: true).FirstOrDefault() : null;
+        if (one is null)
+        {
+            one = new T();
+            ones[index] = one;
+            if (one is Node node) Spawn(node);
+        }
+        ones[index] = one;
+        return one;
+    }
+
+    static class TypeIndex<T>
+    {
+        public static readonly int Value = Interlocked.Increment(ref types) - 1;
+    }
+
+    /// <summary>Puts a node under the root and runs its creation step at once; then it can be moved to its place.</summary>
+    public T Spawn<T>(T node) where T : Node
+    {
+        Root.Add(node);
+        node.Create();
+        return node;
+    }
+
+    public void Publish<T>(T message) => Events.Publish(message);
+
+    public IReadOnlyList<Node> HitsAt(Vector2 point) => Pointers.HitsAt(point);
+
+    public void Resize(Vector2 screen)
+    {
+        if (screen == Screen) return;
+        using var _ = Enter();
+        Screen = screen;
+        Root.Size = screen;
+        Dirty = true;
+        Publish(new ScreenResized(screen));
+    }
+
+    public void Frame(float seconds)
+    {
+        using var _ = Enter();
+        FrameNumber++;
+        FrameSeconds = seconds;
+        Time += seconds;
+        Guard(FrameStart);
+        Pointers.Deliver(seconds);
+        RefreshSteps();
+        var count = steps.Count;
+        for (var i = 0; i < count; i++)
+        {
+            if (!((Node)steps[i]).ActiveInTree) continue;
+            try { steps[i].Step(seconds); }
+            catch (Exception e) { Fail(e); }
+        }
+        Routines.Advance(seconds);
+        Tweens.Advance(seconds);
+        RefreshSteps();
+        for (var i = 0; i < lateSteps.Count; i++)
+        {
+            if (!((Node)lateSteps[i]).ActiveInTree) continue;
+            try { lateSteps[i].LateStep(seconds); }
+            catch (Exception e) { Fail(e); }
+        }
+        LayoutStale();
+        Pointers.EndFrame();
+        Sound.Frame();
+        Store.Commit();
+    }
+
+    /// <summary>Draws the scene into a canvas whose units are the screen's, y down from its upper left corner.</summary>
+    public void Draw(SKCanvas canvas)
+    {
+        using var _ = Enter();
+        Dirty = false;
+        var before = canvas.TotalMatrix;
+        var view = before.PreConcat(new SKMatrix(1, 0, Screen.X / 2, 0, -1, Screen.Y / 2, 0, 0, 1));
+        Root.Paint(canvas, view, 1);
+        canvas.SetMatrix(before);
+    }
+
+    // The list is walked by index: a change of the tree during the frame shows in the next one.
+    void RefreshSteps()
+    {
+        if (!stepsStale) return;
+        stepsStale = false;
+        steps.Clear();
+        lateSteps.Clear();
+        Gather(Root);
+    }
+
+    void Gather(Node node)
+    {
+        if (!node.ActiveInTree) return;
+        if (node is IStep step) steps.Add(step);
+        if (node is ILateStep lateStep) lateSteps.Add(lateStep);
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++) Gather(children[i]);
+    }
+
+    internal void TreeChanged()
+    {
+        stepsStale = true;
+        Changed();
+    }
+
+    internal void Changed()
+    {
+        Version++;
+        Dirty = true;
+    }
+
+    internal void LaterLayout(Node node) => late.Add(node);
+
+    void LayoutStale()
+    {
+        // A layout may make its parent's stale; a few rounds settle any tree.
+        for (var round = 0; round < 8 && late.Count > 0; round++)
+        {
+            var now = late.ToArray();
+            late.Clear();
+            for (var i = now.Length - 1; i >= 0; i--) now[i].LayoutIfStale();
+        }
+    }
+
+    /// <summary>Calls something of another's; an error in it is logged and stops there.</summary>
+    public void Guard(Action? action)
+    {
+        try { action?.Invoke(); }
+        catch (Exception e) { Fail(e); }
+    }
+
+    internal void Fail(Exception e) => Log(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.ToString());
+
+    public void Log(LogKind kind, string text, string stack = "") => Logged?.Invoke(kind, text, stack);
+}
+
+public enum LogKind { Error, Assert, Warning, Log, Exception }
+
+public readonly record struct ScreenResized(Vector2 Screen);
+
+/// <summary>What a stage is made of; the defaults are a quiet stage for tests.</summary>
+public sealed record StageSetup
+{
+    public Vector2 Screen { get; init; } = new(1080, 1920);
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+    public ISensors Sensors { get; init; } = new NoSensors();
+    public int Seed { get; init; } = 1;
+    public IFiles Files { get; init; } = new MemoryFiles();
+    public string Content { get; init; } = System.IO.Path.Combine(AppContext.BaseDirectory, "content");
+    public IWeb Web { get; init; } = new NoWeb();
+    public IPlatform Platform { get; init; } = new NoPlatform();
+    public ISoundDevice SoundDevice { get; init; } = new SilentDevice();
+}
+
+/// <summary>The running stage's services by their short names; meant for a static using.</summary>
+public static class Services
+{
+    public static IFiles Files => Stage.Now.Files;
+    public static KeyValueStore Store => Stage.Now.Store;
+    public static ResourceStore Resources => Stage.Now.Resources;
+    public static SoundPlayer Sound => Stage.Now.Sound;
+}
