@@ -35,6 +35,10 @@ public sealed class PointerInput(Stage stage)
     public void Down(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Down, finger, at));
     public void Move(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Move, finger, at));
     public void Up(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Up, finger, at));
+
+    /// <summary>Lets go of the mouse where it is when the place is not known.</summary>
+    public void Up(Vector2? at) => Up(at ?? mouse);
+
     public void Wheel(Vector2 at, Vector2 turn) => queue.Enqueue(new(What.Wheel, 0, at, FormattableString.Invariant($"{turn.X} {turn.Y}")));
     public void Press(Key key) => queue.Enqueue(new(What.Key, (int)key, default));
     public void Type(string text) => queue.Enqueue(new(What.Text, 0, default, text));
@@ -62,12 +66,10 @@ public sealed class PointerInput(Stage stage)
         touches.Clear();
         WentDown = false;
         StepPinch();
-        while (queue.TryPeek(out var e))
+        while (queue.Count > 0 && !TooEarly(queue.Peek()))
         {
-            // A release waits for the frame after its press, so that everybody sees the finger once.
-            if (e.What == What.Up && held.Exists(finger => finger.Pointer.Finger == e.Finger && finger.Phase == TouchPhase.Began)) break;
-            queue.Dequeue();
-            stage.Guard(() => Handle(e));
+            try { Handle(queue.Dequeue()); }
+            catch (Exception e) { stage.Fail(e); }
         }
         foreach (var finger in held)
         {
@@ -76,10 +78,13 @@ public sealed class PointerInput(Stage stage)
         }
     }
 
-    internal void EndFrame()
+    // A release waits for the frame after its press, so that everybody sees the finger once.
+    bool TooEarly(in Event e)
     {
-        if (held.Count > 0) return;
-        WentDown = false;
+        if (e.What != What.Up) return false;
+        foreach (var finger in held)
+            if (finger.Pointer.Finger == e.Finger && finger.Phase == TouchPhase.Began) return true;
+        return false;
     }
 
     void Handle(Event e)

@@ -154,7 +154,6 @@ public sealed class Stage
             catch (Exception e) { Fail(e); }
         }
         LayoutStale();
-        Pointers.EndFrame();
         Sound.Frame();
         Store.Commit();
     }

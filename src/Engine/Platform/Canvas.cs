@@ -1,0 +1,145 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Peekarium.Engine;
+
+/// <summary>What a window is drawn on: the graphics card where there is one, else every core draws a band of the picture.</summary>
+abstract unsafe class Canvas : IDisposable
+{
+    public abstract SDL_Window* Window { get; }
+    public abstract SKCanvas Begin(int width, int height);
+    public abstract void End();
+    public abstract void Dispose();
+
+    public static Canvas Open(string title, int width, int height)
+    {
+        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        return CardCanvas.TryOpen(title, width, height, flags) ?? (Canvas)new BandCanvas(title, width, height, flags);
+    }
+}
+
+sealed unsafe class CardCanvas : Canvas
+{
+    static readonly string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Software"];
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly GRContext card;
+    SKSurface? surface;
+    int width, height;
+
+    CardCanvas(SDL_Window* window, SDL_GLContextState* context, GRContext card)
+    {
+        this.window = window;
+        this.context = context;
+        this.card = card;
+    }
+
+    public override SDL_Window* Window => window;
+
+    public static CardCanvas? TryOpen(string title, int width, int height, SDL_WindowFlags flags)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, 1);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        // Hidden until the driver has told whether it is a card: a window that turns out to be software never flashes up.
+        var window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        if (window == null) return null;
+        var context = SDL_GL_CreateContext(window);
+        var card = context == null || IsSoftware() ? null : OpenCard();
+        if (card is not null)
+        {
+            SDL_GL_SetSwapInterval(1);
+            SDL_ShowWindow(window);
+            return new(window, context, card);
+        }
+        if (context != null) SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        return null;
+    }
+
+    static bool IsSoftware()
+    {
+        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        if (getString == null) return true;
+        var renderer = System.Runtime.InteropServices.Marshal.PtrToStringUTF8((IntPtr)getString(0x1F01)) ?? "";
+        return software.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
+    }
+
+    static GRContext? OpenCard()
+    {
+        // Some drivers answer for egl names too; calling those crashes.
+        using var gl = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? IntPtr.Zero : SDL_GL_GetProcAddress(name));
+        return gl is null ? null : GRContext.CreateGl(gl);
+    }
+
+    public override SKCanvas Begin(int width, int height)
+    {
+        if (surface is not null && (width, height) == (this.width, this.height)) return surface.Canvas;
+        (this.width, this.height) = (width, height);
+        surface?.Dispose();
+        using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, 0x8058));
+        surface = SKSurface.Create(card, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        return surface.Canvas;
+    }
+
+    public override void End()
+    {
+        card.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    public override void Dispose()
+    {
+        surface?.Dispose();
+        card.Dispose();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+    }
+}
+
+sealed unsafe class BandCanvas : Canvas
+{
+    readonly SDL_Window* window;
+    readonly SKPictureRecorder recorder = new();
+    int width, height;
+
+    public BandCanvas(string title, int width, int height, SDL_WindowFlags flags)
+    {
+        window = SDL_CreateWindow(title, width, height, flags);
+        if (window == null) throw new InvalidOperationException(SDL_GetError());
+    }
+
+    public override SDL_Window* Window => window;
+
+    public override SKCanvas Begin(int width, int height)
+    {
+        (this.width, this.height) = (width, height);
+        return recorder.BeginRecording(new SKRect(0, 0, width, height));
+    }
+
+    public override void End()
+    {
+        using var frame = recorder.EndRecording();
+        var surface = SDL_GetWindowSurface(window);
+        // Resized meanwhile: the next frame fits.
+        if (surface == null || surface->w != width || surface->h != height) return;
+        var (bands, pitch, pixels) = (Environment.ProcessorCount * 2, surface->pitch, surface->pixels);
+        Parallel.For(0, bands, band =>
+        {
+            var (top, bottom) = (height * band / bands, height * (band + 1) / bands);
+            if (top == bottom) return;
+            using var part = SKSurface.Create(new SKImageInfo(width, bottom - top, SKColorType.Bgra8888, SKAlphaType.Premul), pixels + top * pitch, pitch);
+            part.Canvas.Translate(0, -top);
+            part.Canvas.DrawPicture(frame);
+        });
+        SDL_UpdateWindowSurface(window);
+    }
+
+    public override void Dispose()
+    {
+        recorder.Dispose();
+        SDL_DestroyWindow(window);
+    }
+}

@@ -1,0 +1,261 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Peekarium.Engine;
+
+/// <summary>The desktop window: shows a stage, hands it the player's input and does for it what only the system can.</summary>
+public sealed unsafe class Window : IPlatform, IDisposable
+{
+    const ulong FrameNanoseconds = 16_666_667;
+    const float LongestFrame = 0.1f;
+
+    readonly Canvas canvas;
+    Stage? stage;
+    ScreenShape shape;
+    bool damaged = true, typing, mouseHeld;
+
+    public Window(string title, int width, int height)
+    {
+        SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
+        SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
+        SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER"u8, "0"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        canvas = Canvas.Open(title, width, height);
+        Measure();
+    }
+
+    /// <summary>The screen that a stage for this window begins with.</summary>
+    public Vector2 Screen => shape.Screen;
+
+    public bool Open { get; private set; } = true;
+    public void Close() => Open = false;
+
+    /// <summary>Called after each drawing with what was drawn; for pictures of the running game.</summary>
+    public Action<ScreenShape>? Drawn { get; set; }
+
+    /// <summary>Runs the stage until the window closes. <paramref name="backdrop"/> draws what lies beside the phone screen.</summary>
+    public void Run(Stage stage, Action<SKCanvas, SKRect> backdrop)
+    {
+        this.stage = stage;
+        stage.Resize(shape.Screen);
+        var last = SDL_GetTicksNS();
+        var next = last;
+        while (Open)
+        {
+            Listen();
+            var now = SDL_GetTicksNS();
+            stage.Frame(Math.Min((now - last) / 1e9f, LongestFrame));
+            last = now;
+            if (stage.Dirty || damaged) Draw(backdrop);
+            now = SDL_GetTicksNS();
+            next = Math.Max(next + FrameNanoseconds, now);
+            if (next > now) SDL_DelayNS(next - now);
+        }
+    }
+
+    void Draw(Action<SKCanvas, SKRect> backdrop)
+    {
+        damaged = false;
+        int width, height;
+        SDL_GetWindowSizeInPixels(canvas.Window, &width, &height);
+        var pixels = ScreenShape.Of(width, height);
+        var on = canvas.Begin(width, height);
+        on.Save();
+        if (pixels.Corner != default) backdrop(on, new SKRect(0, 0, width, height));
+        on.Translate(pixels.Corner.X, pixels.Corner.Y);
+        on.Scale(pixels.Scale);
+        on.ClipRect(new SKRect(0, 0, pixels.Screen.X, pixels.Screen.Y));
+        stage!.Draw(on);
+        on.Restore();
+        canvas.End();
+        Drawn?.Invoke(pixels);
+    }
+
+    void Measure()
+    {
+        int width, height;
+        SDL_GetWindowSize(canvas.Window, &width, &height);
+        shape = ScreenShape.Of(width, height);
+        damaged = true;
+        stage?.Resize(shape.Screen);
+    }
+
+    void Listen()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            switch (e.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT:
+                case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                    Close();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    damaged = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                    Measure();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                    Focus(e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                    break;
+                default:
+                    Hear(e);
+                    break;
+            }
+        }
+    }
+
+    void Focus(bool gained)
+    {
+        if (!gained && mouseHeld) ReleaseMouse(null);
+        using var _ = stage!.Enter();
+        stage.Guard(() => stage.Publish(new FocusChanged(gained)));
+    }
+
+    void Hear(in SDL_Event e)
+    {
+        var pointers = stage!.Pointers;
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                mouseHeld = true;
+                SDL_CaptureMouse(true);
+                pointers.Down(shape.ToScreen(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                pointers.Move(shape.ToScreen(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                ReleaseMouse(shape.ToScreen(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                pointers.Wheel(shape.ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), new(e.wheel.x, e.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                pointers.Down(Finger(e.tfinger), Number(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                pointers.Move(Finger(e.tfinger), Number(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                pointers.Up(Finger(e.tfinger), Number(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                KeyDown(e.key);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when e.key.key is SDL_Keycode.SDLK_LSHIFT && !typing:
+                pointers.Pin(false);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                if (e.text.GetText() is { } text) pointers.Type(text);
+                break;
+        }
+    }
+
+    void ReleaseMouse(Vector2? at)
+    {
+        mouseHeld = false;
+        SDL_CaptureMouse(false);
+        stage!.Pointers.Up(at);
+    }
+
+    void KeyDown(in SDL_KeyboardEvent key)
+    {
+        var command = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        Key? pressed = key.key switch
+        {
+            SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => key.repeat ? null : Key.Back,
+            SDL_Keycode.SDLK_VOLUMEUP => Key.VolumeUp,
+            SDL_Keycode.SDLK_VOLUMEDOWN => Key.VolumeDown,
+            SDL_Keycode.SDLK_PLUS or SDL_Keycode.SDLK_EQUALS or SDL_Keycode.SDLK_KP_PLUS when !typing => Key.VolumeUp,
+            SDL_Keycode.SDLK_MINUS or SDL_Keycode.SDLK_KP_MINUS when !typing => Key.VolumeDown,
+            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+            SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+            SDL_Keycode.SDLK_DELETE => Key.Delete,
+            SDL_Keycode.SDLK_LEFT => Key.Left,
+            SDL_Keycode.SDLK_RIGHT => Key.Right,
+            SDL_Keycode.SDLK_HOME => Key.Home,
+            SDL_Keycode.SDLK_END => Key.End,
+            SDL_Keycode.SDLK_A when command => Key.SelectAll,
+            SDL_Keycode.SDLK_C when command => Key.Copy,
+            SDL_Keycode.SDLK_X when command => Key.Cut,
+            SDL_Keycode.SDLK_V when command => Key.Paste,
+            _ => null,
+        };
+        if (pressed is { } known) stage!.Pointers.Press(known);
+        else if (key.key == SDL_Keycode.SDLK_LSHIFT && !typing && !key.repeat) stage!.Pointers.Pin(true);
+    }
+
+    Vector2 Finger(in SDL_TouchFingerEvent finger)
+    {
+        int width, height;
+        SDL_GetWindowSize(canvas.Window, &width, &height);
+        return shape.ToScreen(finger.x * width, finger.y * height);
+    }
+
+    // The mouse is finger 0; the system numbers real fingers as it likes.
+    static int Number(in SDL_TouchFingerEvent finger) => 1 + (int)((ulong)finger.fingerID % 64);
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public IReadOnlyList<string> Locales
+    {
+        get
+        {
+            int count;
+            var found = SDL_GetPreferredLocales(&count);
+            var names = new List<string>();
+            for (var i = 0; found != null && i < count; i++)
+            {
+                var country = System.Runtime.InteropServices.Marshal.PtrToStringUTF8((IntPtr)found[i]->country);
+                var language = System.Runtime.InteropServices.Marshal.PtrToStringUTF8((IntPtr)found[i]->language);
+                names.Add(country is null ? language! : $"{language}-{country}");
+            }
+            SDL_free(found);
+            return names;
+        }
+    }
+
+    /// <summary>Opens the typing of text; candidates of an input method show beside the field.</summary>
+    public void BeginTyping(Node field)
+    {
+        typing = true;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        field.Corners(corners);
+        var area = new SDL_Rect
+        {
+            x = (int)(shape.Corner.X + corners[0].X * shape.Scale),
+            y = (int)(shape.Corner.Y + (shape.Screen.Y - corners[1].Y) * shape.Scale),
+            w = (int)((corners[2].X - corners[0].X) * shape.Scale),
+            h = (int)((corners[1].Y - corners[0].Y) * shape.Scale),
+        };
+        SDL_SetTextInputArea(canvas.Window, &area, 0);
+        SDL_StartTextInput(canvas.Window);
+    }
+
+    public void EndTyping()
+    {
+        typing = false;
+        SDL_StopTextInput(canvas.Window);
+    }
+
+    public void Vibrate() { }
+
+    public void Dispose()
+    {
+        canvas.Dispose();
+        SDL_Quit();
+    }
+}
+
+/// <summary>The player came to the window or left it.</summary>
+public readonly record struct FocusChanged(bool Gained);
