@@ -1,6 +1,58 @@
+using Peekarium.Engine;
+using SkiaSharp;
+
 namespace Peekarium.Desktop;
 
 static class Program
 {
-    static int Main() => 0;
+    static int Main(string[] args)
+    {
+        if (Options.Read(args) is not { } options) return 2;
+        using var window = new Window("Peekarium", options.Size.Width, options.Size.Height);
+        var stage = new Stage(new StageSetup
+        {
+            Screen = window.Screen,
+            Clock = options.Date is { } date ? new ShiftedClock(date) : TimeProvider.System,
+            Seed = options.Seed ?? Environment.TickCount,
+            Content = options.Content,
+            Platform = window,
+        });
+        stage.Logged += (kind, text, stack) => Console.Error.WriteLine(stack.Length > 0 ? $"{kind}: {text}\n{stack}" : $"{kind}: {text}");
+        if (options.Picture is { } file) TakePicture(window, stage, file);
+        window.Run(stage, DrawBackdrop);
+        stage.Files.Flush();
+        return 0;
+    }
+
+    // What lies beside the phone screen in a wide window: quiet, and darker than the game.
+    static void DrawBackdrop(SKCanvas canvas, SKRect window)
+    {
+        using var shader = SKShader.CreateRadialGradient(new(window.MidX, window.MidY), Math.Max(window.Width, window.Height) * 0.7f,
+            [new SKColor(0x5B, 0x43, 0x5E), new SKColor(0x2E, 0x22, 0x36)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(window, paint);
+    }
+
+    const double PictureAfter = 3;
+
+    static void TakePicture(Window window, Stage stage, string file)
+    {
+        stage.FrameStart += () =>
+        {
+            if (stage.Time < PictureAfter || !window.Open) return;
+            using var surface = SKSurface.Create(new SKImageInfo((int)stage.Screen.X, (int)stage.Screen.Y));
+            stage.Draw(surface.Canvas);
+            using var image = surface.Snapshot();
+            using var data = image.Encode(SKEncodedImageFormat.Png, 90);
+            File.WriteAllBytes(file, data.ToArray());
+            window.Close();
+        };
+    }
+
+    sealed class ShiftedClock(DateTimeOffset start) : TimeProvider
+    {
+        readonly TimeSpan shift = start - DateTimeOffset.UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.UtcNow + shift;
+    }
 }

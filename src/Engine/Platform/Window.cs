@@ -30,9 +30,6 @@ public sealed unsafe class Window : IPlatform, IDisposable
     public bool Open { get; private set; } = true;
     public void Close() => Open = false;
 
-    /// <summary>Called after each drawing with what was drawn; for pictures of the running game.</summary>
-    public Action<ScreenShape>? Drawn { get; set; }
-
     /// <summary>Runs the stage until the window closes. <paramref name="backdrop"/> draws what lies beside the phone screen.</summary>
     public void Run(Stage stage, Action<SKCanvas, SKRect> backdrop)
     {
@@ -68,7 +65,6 @@ public sealed unsafe class Window : IPlatform, IDisposable
         stage!.Draw(on);
         on.Restore();
         canvas.End();
-        Drawn?.Invoke(pixels);
     }
 
     void Measure()

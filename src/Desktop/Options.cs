@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Peekarium.Desktop;
+
+/// <summary>What a developer can say on the command line.</summary>
+sealed record Options
+{
+    public string Data { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Peekarium");
+    public string Content { get; private set; } = Path.Combine(AppContext.BaseDirectory, "content");
+    public (int Width, int Height) Size { get; private set; } = (540, 960);
+    public int? Seed { get; private set; }
+    public DateTimeOffset? Date { get; private set; }
+    public string? Host { get; private set; }
+    public string? Window { get; private set; }
+    public string? Picture { get; private set; }
+
+    const string Help = """
+        Peekarium [option value]...
+          --data FOLDER      where the game keeps its files
+          --content FOLDER   the compiled content
+          --size WxH         the window's size
+          --seed NUMBER      makes chance repeatable
+          --date YYYY-MM-DD  the day on which the game begins
+          --host FILE        the host's answers
+          --window NAME      opens one window of the game by its name
+          --picture FILE     writes a picture of the window after a moment, then ends
+        """;
+
+    public static Options? Read(string[] args)
+    {
+        var options = new Options();
+        for (var i = 0; i < args.Length; i += 2)
+        {
+            if (i + 1 < args.Length && options.Take(args[i], args[i + 1])) continue;
+            Console.Error.WriteLine(args[i] is "--help" or "-h" ? Help : $"'{string.Join(' ', args[i..])}' can't be read.\n{Help}");
+            return null;
+        }
+        return options;
+    }
+
+    bool Take(string name, string value)
+    {
+        switch (name)
+        {
+            case "--data": Data = Path.GetFullPath(value); return true;
+            case "--content": Content = Path.GetFullPath(value); return true;
+            case "--host": Host = Path.GetFullPath(value); return true;
+            case "--window": Window = value; return true;
+            case "--picture": Picture = Path.GetFullPath(value); return true;
+            case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed): Seed = seed; return true;
+            case "--date" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out var date): Date = date; return true;
+            case "--size" when value.Split('x') is [var wide, var high] && int.TryParse(wide, out var width) && int.TryParse(high, out var height) && width > 0 && height > 0:
+                Size = (width, height);
+                return true;
+            default: return false;
+        }
+    }
+}
