@@ -14,6 +14,8 @@ static class Program
             Screen = window.Screen,
             Clock = options.Date is { } date ? new ShiftedClock(date) : TimeProvider.System,
             Seed = options.Seed ?? Environment.TickCount,
+            Files = new DiskFiles(options.Data, Console.Error.WriteLine),
+            Threads = true,
             Content = options.Content,
             Platform = window,
         });

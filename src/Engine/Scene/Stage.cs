@@ -12,6 +12,7 @@ public sealed class Stage
     readonly List<IStep> steps = [];
     readonly List<ILateStep> lateSteps = [];
     object?[] ones = new object?[64];
+    readonly bool threads;
     bool stepsStale = true;
 
     public Stage(StageSetup setup)
@@ -23,6 +24,7 @@ public sealed class Stage
         Files = setup.Files;
         Web = setup.Web;
         Platform = setup.Platform;
+        threads = setup.Threads;
         Store = new(Files);
         Resources = new(setup.Content);
         Sound = new(this, setup.SoundDevice);
@@ -213,6 +215,14 @@ public sealed class Stage
         }
     }
 
+    /// <summary>Pure work away from the frame, like reading, unpacking or decoding. A stage without threads does it at once, so that its frames are the same each time.</summary>
+    public Task<T> Work<T>(Func<T> work)
+    {
+        if (threads) return Task.Run(work);
+        try { return Task.FromResult(work()); }
+        catch (Exception e) { return Task.FromException<T>(e); }
+    }
+
     /// <summary>Calls something of another's; an error in it is logged and stops there.</summary>
     public void Guard(Action? action)
     {
@@ -237,6 +247,7 @@ public sealed record StageSetup
     public ISensors Sensors { get; init; } = new NoSensors();
     public int Seed { get; init; } = 1;
     public IFiles Files { get; init; } = new MemoryFiles();
+    public bool Threads { get; init; }
     public string Content { get; init; } = System.IO.Path.Combine(AppContext.BaseDirectory, "content");
     public IWeb Web { get; init; } = new NoWeb();
     public IPlatform Platform { get; init; } = new NoPlatform();

@@ -1,0 +1,217 @@
+using System.Runtime.InteropServices;
+
+namespace Peekarium.Engine;
+
+/// <summary>
+/// Files in a folder. What is written is true for every reader at once; one thread brings it to the disk in the order of the calls,
+/// each file by way of a temporary one, so that a crash leaves the old file or the new one and never half of it.
+/// </summary>
+public sealed partial class DiskFiles : IFiles
+{
+    const string Temporary = "~";
+    const int Tries = 3;
+
+    sealed class Change(string path, byte[]? data)
+    {
+        public readonly string Path = path;
+        public byte[]? Data = data;      // null deletes
+        public bool Started, Failed;
+    }
+
+    readonly string root;
+    readonly Action<string> log;
+    readonly object gate = new();
+    readonly LinkedList<Change> queue = [];
+    readonly Dictionary<string, Change> latest = [];   // what the disk doesn't hold yet
+
+    public DiskFiles(string folder, Action<string> log)
+    {
+        root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
+        this.log = log;
+        Directory.CreateDirectory(root);
+        new Thread(WriteAll) { IsBackground = true, Name = "Files" }.Start();
+    }
+
+    // The last defence against a path from outside; whoever takes one should have refused it already.
+    string Full(string path)
+    {
+        var full = Path.GetFullPath(path, root);
+        return full.Length > root.Length && full.StartsWith(root, StringComparison.Ordinal) ? full
+            : throw new ArgumentException($"'{path}' lies outside the game's folder.", nameof(path));
+    }
+
+    public byte[]? Read(string path)
+    {
+        var full = Full(path);
+        lock (gate)
+            if (latest.TryGetValue(full, out var change)) return change.Data;
+        for (var left = Tries; ; left--)
+        {
+            try { return File.ReadAllBytes(full); }
+            catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { return null; }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // Another program may hold it for a moment.
+                if (left > 1) { Thread.Sleep(10); continue; }
+                if (!File.Exists(full)) return null;
+                log($"'{path}' can't be read and is set aside: {e.Message}");
+                try { this.SetAside(path); }
+                catch (Exception again) when (again is IOException or UnauthorizedAccessException) { log(again.Message); }
+                return null;
+            }
+        }
+    }
+
+    public void Write(string path, byte[] data) => Add(Full(path), data);
+
+    public void Delete(string path) => Add(Full(path), null);
+
+    void Add(string full, byte[]? data)
+    {
+        lock (gate)
+        {
+            if (queue.Last?.Value is { Started: false } last && last.Path == full)
+            {
+                last.Data = data;
+                return;
+            }
+            queue.AddLast(latest[full] = new Change(full, data));
+            Monitor.PulseAll(gate);
+        }
+    }
+
+    public bool Exists(string path)
+    {
+        var full = Full(path);
+        lock (gate)
+            if (latest.TryGetValue(full, out var change)) return change.Data is not null;
+        return File.Exists(full);
+    }
+
+    public IReadOnlyList<string> List(string start)
+    {
+        var full = start.Length == 0 ? root : Path.GetFullPath(start + "_", root)[..^1];
+        if (!full.StartsWith(root, StringComparison.Ordinal)) return [];
+        lock (gate)
+        {
+            var found = new HashSet<string>(StringComparer.Ordinal);
+            var folder = Path.GetDirectoryName(full + "_")!;
+            if (Directory.Exists(folder))
+                found.UnionWith(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(Temporary, StringComparison.Ordinal)));
+            foreach (var (path, change) in latest)
+                if (change.Data is null) found.Remove(path);
+                else found.Add(path);
+            // As the caller writes his paths: below the folder, or whole.
+            var skip = Path.IsPathRooted(start) ? 0 : root.Length;
+            return [.. found.Where(path => path.StartsWith(full, StringComparison.Ordinal)).Select(path => path[skip..].Replace('\\', '/')).Order(StringComparer.Ordinal)];
+        }
+    }
+
+    public Stream Create(string path)
+    {
+        var full = Full(path);
+        Settle(full);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        return new FileStream(full, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
+    }
+
+    public void Move(string from, string to)
+    {
+        var (old, now) = (Full(from), Full(to));
+        Settle(old, now);
+        if (!File.Exists(old)) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(now)!);
+        File.Move(old, now, overwrite: true);
+    }
+
+    // Waits until the disk holds what was written to these files.
+    void Settle(params ReadOnlySpan<string> paths)
+    {
+        lock (gate)
+            foreach (var path in paths)
+                while (latest.TryGetValue(path, out var change) && !change.Failed) Monitor.Wait(gate);
+    }
+
+    public void Flush()
+    {
+        lock (gate)
+        {
+            // What a full disk refused gets another chance.
+            foreach (var change in latest.Values.Where(static change => change.Failed).ToArray())
+                queue.AddLast(latest[change.Path] = new Change(change.Path, change.Data));
+            Monitor.PulseAll(gate);
+            while (queue.Count > 0) Monitor.Wait(gate);
+        }
+    }
+
+    void WriteAll()
+    {
+        while (true)
+        {
+            Change change;
+            lock (gate)
+            {
+                while (queue.Count == 0) Monitor.Wait(gate);
+                change = queue.First!.Value;
+                change.Started = true;
+            }
+            var done = Try(change);
+            lock (gate)
+            {
+                queue.RemoveFirst();
+                if (latest[change.Path] == change)
+                {
+                    if (done) latest.Remove(change.Path);
+                    else change.Failed = true;
+                }
+                Monitor.PulseAll(gate);
+            }
+        }
+    }
+
+    bool Try(Change change)
+    {
+        for (var left = Tries; ; left--)
+        {
+            try
+            {
+                if (change.Data is { } data) Put(change.Path, data);
+                else File.Delete(change.Path);
+                return true;
+            }
+            catch (DirectoryNotFoundException) when (change.Data is null) { return true; }
+            catch (Exception e)
+            {
+                if (left > 1) { Thread.Sleep(50); continue; }
+                log($"'{change.Path[root.Length..]}' can't be written: {e.Message}");
+                return false;
+            }
+        }
+    }
+
+    static void Put(string path, byte[] data)
+    {
+        var folder = Path.GetDirectoryName(path)!;
+        Directory.CreateDirectory(folder);
+        using (var file = new FileStream(path + Temporary, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+        {
+            file.Write(data);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(path + Temporary, path, overwrite: true);
+        if (!OperatingSystem.IsWindows()) FlushFolder(folder);
+    }
+
+    // The new name is safe only when the folder is on the disk too; elsewhere than on Windows that needs a call of its own.
+    static void FlushFolder(string folder)
+    {
+        var handle = open(folder, 0);
+        if (handle < 0) return;
+        _ = fsync(handle);
+        _ = close(handle);
+    }
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)] private static partial int open(string path, int flags);
+    [LibraryImport("libc")] private static partial int fsync(int handle);
+    [LibraryImport("libc")] private static partial int close(int handle);
+}
