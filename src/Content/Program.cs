@@ -1,6 +1,17 @@
+using System.Diagnostics;
+
 namespace Peekarium.Content;
 
 static class Program
 {
-    static int Main() => 0;
+    /// <summary>Makes the game's content: the repository's folder, then the folder for what is made.</summary>
+    static int Main(string[] args)
+    {
+        var watch = Stopwatch.StartNew();
+        var sources = new Sources(Path.GetFullPath(args[0]));
+        var errors = new Workshop(Path.GetFullPath(args[1])).Run([.. Texts.Jobs(sources)]);
+        foreach (var error in errors.Order()) Console.WriteLine(error);
+        Console.WriteLine($"Content: {watch.Elapsed.TotalSeconds:0.00} s");
+        return errors.Count > 0 ? 1 : 0;
+    }
 }

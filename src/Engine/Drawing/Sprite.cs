@@ -1,12 +1,15 @@
 namespace Peekarium.Engine;
 
 /// <summary>A named piece of a picture. Read-only and shared by all stages.</summary>
-public sealed class Sprite(string name, SKImage texture, SKRectI source)
+public sealed class Sprite(string name, Task<SKImage> texture, SKRectI source)
 {
     public Sprite(string name, SKImage texture) : this(name, texture, new SKRectI(0, 0, texture.Width, texture.Height)) { }
+    public Sprite(string name, SKImage texture, SKRectI source) : this(name, Task.FromResult(texture), source) { }
 
     public string Name { get; } = name;
-    public SKImage Texture { get; } = texture;
+
+    /// <summary>The picture that it is cut from. The first to draw it waits until it is decoded.</summary>
+    public SKImage Texture => texture.Result;
     public SKRectI Source { get; } = source;
 
     /// <summary>Its natural size in canvas units.</summary>

@@ -1,14 +1,22 @@
+using System.Text;
+
 namespace Peekarium.Engine;
 
 /// <summary>What the game ships with, by path without extension; the case does not matter. A missing path gives null.</summary>
 public sealed class ResourceStore(string folder)
 {
-    public string Folder { get; } = folder;
+    readonly Shipped shipped = Shipped.In(folder);
 
-    public bool Has(string path) => Bytes(path) is not null;
-    public byte[]? Bytes(string path) => null;
-    public string? Text(string path) => Bytes(path) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes) : null;
+    /// <summary>Where the shipped files lie, for those that are read as files.</summary>
+    public string Folder => shipped.Folder;
 
-    /// <summary>A picture of the game by the name that code uses for it.</summary>
-    public Sprite? Sprite(string name) => null;
+    public bool Has(string path) => shipped.Files.ContainsKey(path);
+    public byte[]? Bytes(string path) => shipped.Files.TryGetValue(path, out var file) ? File.ReadAllBytes(file) : null;
+    public string? Text(string path) => Bytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+
+    /// <summary>A picture by the name that code uses for it; one of an atlas by "atlas/name". It is decoded beside the game.</summary>
+    public Sprite? Sprite(string name) => shipped.Sprites.GetValueOrDefault(name)?.Value;
+
+    /// <summary>The names of an atlas's pictures in their order; none where there is no such atlas.</summary>
+    public IReadOnlyList<string> Atlas(string path) => shipped.Atlases.TryGetValue(path, out var names) ? names : [];
 }
