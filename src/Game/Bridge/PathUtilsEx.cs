@@ -1,0 +1,15 @@
+namespace Peekarium;
+
+/// <summary>Where the game keeps its files. Progress files take <see cref="SavedDir"/> as the beginning of their name, without a separator.</summary>
+public static class PathUtilsEx
+{
+    public static string FilesDir => KelboAgent.Host.FilesDir + "/KelboSaved";
+    public static string CacheDir => KelboAgent.Host.CacheDir + "/KelboSaved";
+    public static string MapDir => FilesDir + "/map";
+    public static string SavedDir => FilesDir + "/saved";
+
+    public static string SavedFile(long map, long archive) => $"{SavedDir}/saved_{map}_{archive}";
+    public static string SavedFile(GameInfo info) => SavedFile(info.Map, info.Archive);
+    public static string MapFile(long map) => $"{SavedDir}/saved_{map}";
+    public static string MapFile(GameInfo info) => MapFile(info.Map);
+}
