@@ -1,0 +1,9 @@
+namespace Peekarium;
+
+/// <summary>The switches of sound; true is off.</summary>
+public sealed class AudioInfo
+{
+    public bool muteMusic;
+    public bool muteSound;
+    public bool muteShake = true;
+}
