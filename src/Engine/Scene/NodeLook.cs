@@ -4,7 +4,7 @@ namespace Peekarium.Engine;
 public partial class Node
 {
     float alpha = 1;
-    bool layoutStale, hits, blocksHits = true;
+    bool layoutStale, clips, hits, blocksHits = true;
 
     /// <summary>Reaches down the tree, like the two that follow.</summary>
     public float Alpha
@@ -49,8 +49,11 @@ public partial class Node
     /// <summary>Draws the node's own picture. The origin is the rectangle's upper left corner, y goes down.</summary>
     protected virtual void Draw(SKCanvas canvas, float alpha) { }
 
+    /// <summary>Cuts the children to the node's rectangle.</summary>
+    public bool Clips { get => clips; set { clips = value; Changed(); } }
+
     /// <summary>A mask clips its children and what is hit of them; <see cref="BeginMask"/> is called between a save and a restore.</summary>
-    protected virtual bool Masks => false;
+    protected virtual bool Masks => clips;
     protected virtual void BeginMask(SKCanvas canvas) => canvas.ClipRect(new SKRect(0, 0, Size.X, Size.Y), antialias: true);
     protected virtual void EndMask(SKCanvas canvas) { }
 

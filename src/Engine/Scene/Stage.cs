@@ -63,6 +63,12 @@ public sealed class Stage
     internal Tweens Tweens { get; }
     internal EventBus Events { get; } = new();
 
+    /// <summary>Finds the player's text for a key. Setting it writes all labels anew.</summary>
+    public Func<string, string> Translate { get; set; } = static key => key;
+
+    /// <summary>The language of the texts, like "ja": the same sign looks different in some. Set it before <see cref="Translate"/>.</summary>
+    public string Language { get; set; } = "en";
+
     /// <summary>Something seen has changed since the last drawing.</summary>
     public bool Dirty { get; set; } = true;
 

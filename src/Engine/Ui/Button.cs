@@ -1,20 +1,39 @@
 namespace Peekarium.Engine;
 
-/// <summary>A picture that answers a click.</summary>
+/// <summary>A picture that answers a click. It gives way under the finger and springs back.</summary>
 public class Button(string name, string? picture = null) : Image(name, picture), IPress, IClick
 {
-    public event Action? Clicked;
-
-    public void ClearClicked() => Clicked = null;
+    /// <summary>What a click does. Add to it, or set it to replace all that was there.</summary>
+    public Action? Clicked { get; set; }
 
     /// <summary>Does what a click does, from code.</summary>
     public void Click() => Clicked?.Invoke();
 
-    public virtual void PointerDown(Pointer p) { }
-    public virtual void PointerUp(Pointer p) { }
+    /// <summary>How it springs back.</summary>
+    protected virtual Func<float, float> Spring => Ease.OutElastic;
+
+    /// <summary>Heard at each click of the player: the place for its sound.</summary>
+    protected virtual void OnClick() { }
+
+    Tween? motion;
+
+    public virtual void PointerDown(Pointer p)
+    {
+        if (InteractableInTree) ScaleTo(0.9f, 0.1f, Ease.OutQuad);
+    }
+
+    public virtual void PointerUp(Pointer p) => ScaleTo(1, 0.5f, Spring);
 
     public virtual void PointerClick(Pointer p)
     {
-        if (InteractableInTree) Click();
+        if (!InteractableInTree) return;
+        OnClick();
+        Click();
+    }
+
+    void ScaleTo(float scale, float seconds, Func<float, float> ease)
+    {
+        motion?.Kill();
+        motion = this.ScaleTo(new Vector3(scale, scale, 1), seconds).Ease(ease);
     }
 }
