@@ -11,7 +11,7 @@ static partial class Texts
     public static IEnumerable<Job> Jobs(Sources sources)
     {
         Source[] rules = [sources["src/Content/Texts.cs"], sources[Catalogue], sources["content/texts/English.tsv"]];
-        yield return new("texts", [.. rules, sources[Index]], () => [new("KelboI18n/i18n.bytes", Pack(Rows(sources[Index])))]);
+        yield return new("texts", [.. rules, sources[Index]], () => [new("KelboI18n/i18n.bytes", Pack(Languages(sources[Index])))]);
         foreach (var table in sources.In("content/texts", "*.tsv").Where(table => table.Path != Index))
             yield return new($"texts {table.Name}", [.. rules, table], () => [new($"KelboI18n/{table.Name}.bytes", Pack(Check(table, sources)))]);
     }
@@ -20,10 +20,17 @@ static partial class Texts
         ? (key, text.Replace("\\n", "\n"))
         : throw table.Wrong(i + 1, "A line is a key, a tab and a text."))];
 
+    static (string Key, string Text)[] Languages(Source list)
+    {
+        var rows = Rows(list);
+        var unknown = Array.FindIndex(rows, row => SystemLanguageExtend.CreateFrom(row.Key) == SystemLanguageExtend.Unknown);
+        return unknown < 0 ? rows : throw list.Wrong(unknown + 1, $"'{rows[unknown].Key}' is no language that the game knows.");
+    }
+
     static (string Key, string Text)[] Check(Source table, Sources sources)
     {
         var rows = Rows(table);
-        var keys = Constants().Matches(sources[Catalogue].Text).Select(match => match.Groups[1].Value).ToArray();
+        var keys = typeof(Strings).GetFields().Select(field => field.Name).ToArray();
         var english = Rows(sources["content/texts/English.tsv"]);
         for (var i = 0; i < Math.Max(rows.Length, keys.Length); i++)
         {
@@ -55,9 +62,6 @@ static partial class Texts
         }
         return table.ToArray();
     }
-
-    [GeneratedRegex("""const string (\w+) = "\1";""")]
-    private static partial Regex Constants();
 
     [GeneratedRegex(@"\{(\d)[^}]*\}")]
     private static partial Regex Place();
