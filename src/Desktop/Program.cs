@@ -15,6 +15,7 @@ static class Program
             Clock = options.Date is { } date ? new ShiftedClock(date) : TimeProvider.System,
             Seed = options.Seed ?? Environment.TickCount,
             Files = new DiskFiles(options.Data, Console.Error.WriteLine),
+            SoundDevice = new SoundCard(),
             Threads = true,
             Content = options.Content,
             Platform = window,

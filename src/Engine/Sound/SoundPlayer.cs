@@ -1,40 +1,72 @@
+using System.Collections.Concurrent;
+
 namespace Peekarium.Engine;
 
-/// <summary>Samples of one sound, 44.1 kHz stereo. Read-only and shared by all stages.</summary>
-public sealed class SoundClip(string name, float[] samples)
+/// <summary>What the sounds go out through.</summary>
+public interface ISoundDevice
 {
-    public string Name { get; } = name;
-    public float[] Samples { get; } = samples;
-    public float Seconds => Samples.Length / 88200f;
+    /// <summary>From now on <paramref name="mix"/> is asked for stereo samples, on any thread. False where nothing can sound.</summary>
+    bool Open(Action<Span<float>> mix);
 }
 
-/// <summary>Plays one clip at a time. Paused it counts as not playing.</summary>
-public sealed class SoundSource
+public sealed class SilentDevice : ISoundDevice
 {
-    public SoundClip? Clip { get; set; }
-    public bool Loop { get; set; }
-    public bool Mute { get; set; }
-    public float Volume { get; set; } = 1;
-    public bool Playing { get; private set; }
-    public void Play() => Playing = true;
-    public void Stop() => Playing = false;
-    public void Pause() => Playing = false;
-    public void Resume() => Playing = true;
+    public bool Open(Action<Span<float>> mix) => false;
 }
 
-public interface ISoundDevice { void Open(Action<Span<float>> mix); }
-
-public sealed class SilentDevice : ISoundDevice { public void Open(Action<Span<float>> mix) { } }
-
-/// <summary>The stage's sounds: makes sources and mixes them.</summary>
+/// <summary>The stage's sounds: makes sources and mixes them. Without a device they pass with the frames.</summary>
 public sealed class SoundPlayer
 {
-    readonly Stage stage;
+    const int MostVoices = 64;
 
-    internal SoundPlayer(Stage stage, ISoundDevice device) => (this.stage, _) = (stage, device);
+    readonly Stage stage;
+    readonly ISoundDevice device;
+    readonly ConcurrentQueue<Voice> coming = new();
+    readonly List<Voice> voices = new(MostVoices);   // the mixing thread's own
+    readonly float[] unheard = new float[2 * SoundClip.Rate / 10];
+    bool? heard;
+    double owed;
+
+    internal SoundPlayer(Stage stage, ISoundDevice device) => (this.stage, this.device) = (stage, device);
+
+    /// <summary>Told of each clip that begins to play.</summary>
+    public event Action<SoundClip>? Started;
 
     /// <summary>A shipped sound by name, or null.</summary>
-    public SoundClip? Clip(string name) => null;
-    public SoundSource NewSource() => new();
-    internal void Frame() => _ = stage;
+    public SoundClip? Clip(string name) => stage.Resources.Bytes($"AudioClip/{name}") is { } bytes ? SoundClip.Read(name, bytes) : null;
+
+    public SoundSource NewSource() => new(this);
+
+    internal void Start(Voice voice)
+    {
+        heard ??= device.Open(Mix);
+        coming.Enqueue(voice);
+        Started?.Invoke(voice.Clip);
+    }
+
+    internal void Frame()
+    {
+        if (heard != false) return;
+        owed += stage.FrameSeconds * SoundClip.Rate;
+        while (owed >= 1)
+        {
+            var count = Math.Min((int)owed, unheard.Length / 2);
+            owed -= count;
+            Mix(unheard.AsSpan(0, 2 * count));
+        }
+    }
+
+    // Runs on the device's thread: it must neither allocate nor wait.
+    void Mix(Span<float> mix)
+    {
+        mix.Clear();
+        while (coming.TryDequeue(out var voice))
+        {
+            if (voices.Count < MostVoices) voices.Add(voice);
+            else voice.Over = true;
+        }
+        for (var i = voices.Count - 1; i >= 0; i--)
+            if (!voices[i].Mix(mix)) voices.RemoveAt(i);
+        for (var i = 0; i < mix.Length; i++) mix[i] = Math.Clamp(mix[i] / 32768, -1, 1);
+    }
 }
