@@ -10,6 +10,8 @@ sealed class Sources(string root)
 
     public string Root { get; } = root;
 
+    public bool Has(string path) => File.Exists(Path.Combine(Root, path));
+
     public Source this[string path]
     {
         get

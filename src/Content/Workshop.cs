@@ -40,6 +40,7 @@ sealed class Workshop(string folder)
     static string Key(Job job)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(System.Text.Encoding.UTF8.GetBytes(job.Recipe));
         foreach (var source in job.Sources)
         {
             hash.AppendData(System.Text.Encoding.UTF8.GetBytes(source.Path));

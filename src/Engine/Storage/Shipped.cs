@@ -15,7 +15,8 @@ sealed class Shipped
         if (!Directory.Exists(Folder)) return;
         foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
             Files.TryAdd(Path.ChangeExtension(Path.GetRelativePath(Folder, file), null).Replace('\\', '/'), file);
-        if (Files.TryGetValue("pictures", out var list)) ReadPictures(list);
+        if (Directory.Exists(Path.Combine(Folder, "Pictures")))
+            foreach (var list in Directory.EnumerateFiles(Path.Combine(Folder, "Pictures"), "*.tsv")) ReadSheet(list);
     }
 
     public static Shipped In(string folder) => known.GetOrAdd(folder, path => new Shipped(path));
@@ -25,31 +26,21 @@ sealed class Shipped
     public Dictionary<string, Lazy<Sprite>> Sprites { get; } = new(StringComparer.OrdinalIgnoreCase);
     public Dictionary<string, List<string>> Atlases { get; } = new(StringComparer.OrdinalIgnoreCase);
 
-    // A line a picture: name, sheet; x, y, width, height there; width and height on the screen; left, top, right and bottom border.
-    void ReadPictures(string list)
+    // A line a picture: name; x, y, width, height in the sheet beside the list; width and height on the screen.
+    void ReadSheet(string list)
     {
-        var sheets = new Dictionary<string, Lazy<Task<SKImage>>>();
+        var sheet = new Lazy<Task<SKImage>>(() => Task.Run(() => Decode(Path.ChangeExtension(list, ".webp"))));
         foreach (var line in File.ReadLines(list))
         {
             var cells = line.Split('\t');
-            if (!sheets.TryGetValue(cells[1], out var sheet))
-            {
-                var file = Path.Combine(Folder, cells[1]);
-                sheets[cells[1]] = sheet = new(() => Task.Run(() => Decode(file)));
-            }
             var slash = cells[0].LastIndexOf('/');
             var name = cells[0][(slash + 1)..];
-            Sprites[cells[0]] = new(() => new Sprite(name, sheet.Value, SKRectI.Create(Int(2), Int(3), Int(4), Int(5)))
-            {
-                Size = new(Real(6), Real(7)),
-                Borders = new(Int(8), Int(9), Int(10), Int(11)),
-            });
+            Sprites[cells[0]] = new(() => new Sprite(name, sheet.Value, SKRectI.Create((int)Number(1), (int)Number(2), (int)Number(3), (int)Number(4))) { Size = new(Number(5), Number(6)) });
             if (slash < 0) continue;
             if (!Atlases.TryGetValue(cells[0][..slash], out var names)) Atlases[cells[0][..slash]] = names = [];
             names.Add(name);
 
-            int Int(int cell) => int.Parse(cells[cell], CultureInfo.InvariantCulture);
-            float Real(int cell) => float.Parse(cells[cell], CultureInfo.InvariantCulture);
+            float Number(int cell) => float.Parse(cells[cell], CultureInfo.InvariantCulture);
         }
     }
 

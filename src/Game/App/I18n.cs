@@ -41,7 +41,19 @@ public sealed class I18n
     public static SystemLanguageExtend RequestSystemLanguage() => SystemLanguageExtend.OfDevice(Stage.Now.Platform.Locales);
 
     /// <summary>Writes every label anew that shows the text of a key.</summary>
-    void Refresh() => _ = this;
+    void Refresh()
+    {
+        Stage.Now.Language = language.Code ?? "en";
+        Stage.Now.Translate = Show;
+    }
+
+    // A label with a wrong key must not keep the others from their texts.
+    string Show(string stringId)
+    {
+        if (CurrentHolder.FindText(language, stringId, out var text)) return text ?? "";
+        Stage.Now.Log(LogKind.Error, $"{stringId}not found.");
+        return stringId;
+    }
 }
 
 public sealed class ResourcesNotFoundException(string message) : ArgumentException(message);

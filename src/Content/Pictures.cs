@@ -1,0 +1,91 @@
+using System.Globalization;
+using System.Text;
+using Peekarium.Engine;
+using SkiaSharp;
+
+namespace Peekarium.Content;
+
+/// <summary>The kit's drawings as pixels, many on a sheet.</summary>
+static class Pictures
+{
+    const int SheetWidth = 1024, Gap = 2;
+
+    // Small things are drawn a little larger, so that they stay sharp in a large window.
+    const float Sharp = 1.5f, Large = 400;
+
+    static readonly SKColorFilter gray = SKColorFilter.CreateColorMatrix(
+        [0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0, 0, 0, 1, 0]);
+
+    public static IEnumerable<Job> Jobs(Sources sources)
+    {
+        Source[] code = [sources["src/Content/Pictures.cs"], sources["src/Content/PictureName.cs"], .. sources.In("src/Engine/Drawing", "Drawing*.cs"), sources["src/Engine/Drawing/Palette.cs"]];
+        foreach (var sheet in PictureName.Read(sources["content/names.tsv"], sources).GroupBy(Sheet))
+        {
+            PictureName[] rows = [.. sheet];
+            yield return new($"pictures {sheet.Key}", [.. code, .. rows.Select(row => File(row, sources)).Distinct()], () => Draw(sheet.Key, rows, sources))
+            {
+                Recipe = string.Join('\n', rows.Select(row => $"{row.Name} {row.Text}")),
+            };
+        }
+    }
+
+    // An atlas is a sheet; other pictures lie with their like, large ones alone.
+    static string Sheet(PictureName row)
+    {
+        var folder = row.Name.Contains('/') ? row.Name[..row.Name.LastIndexOf('/')] : row.Drawing[..row.Drawing.IndexOf('/')];
+        return row.Width > Large ? $"{folder}-{row.Name}" : folder;
+    }
+
+    static Source File(PictureName row, Sources sources) => sources[$"content/art/{row.Drawing}.svg"];
+
+    static IEnumerable<Made> Draw(string sheet, PictureName[] rows, Sources sources)
+    {
+        var name = sheet.Replace('/', '-');
+        var images = rows.AsParallel().AsOrdered().Select(row => (Row: row, Image: Draw(row, File(row, sources)))).ToArray();
+        var places = Pack([.. images.Select(image => image.Image.Info.Size)], out var size);
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        var list = new StringBuilder();
+        for (var i = 0; i < images.Length; i++)
+        {
+            var (row, image) = images[i];
+            var place = places[i];
+            surface.Canvas.DrawImage(image, place.X, place.Y, SKSamplingOptions.Default);
+            list.Append(CultureInfo.InvariantCulture, $"{row.Name}\t{place.X}\t{place.Y}\t{image.Width}\t{image.Height}\t{row.Width:0.##}\t{row.Width * image.Height / image.Width:0.##}\n");
+            image.Dispose();
+        }
+        using var whole = surface.Snapshot();
+        using var pixels = whole.PeekPixels();
+        using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 20))!;
+        return [new($"Pictures/{name}.webp", data.ToArray()), new($"Pictures/{name}.tsv", Encoding.UTF8.GetBytes(list.ToString()))];
+    }
+
+    static SKImage Draw(PictureName row, Source file)
+    {
+        try
+        {
+            var image = Drawing.Parse(file.Text).Image((int)MathF.Round(row.Width > Large ? row.Width : row.Width * Sharp), row.Look);
+            return row.Gray ? image.ApplyImageFilter(SKImageFilter.CreateColorFilter(gray), image.Info.Rect, image.Info.Rect, out _, out SKPointI _) : image;
+        }
+        catch (Exception e) when (e is System.Xml.XmlException or InvalidDataException or FormatException or NullReferenceException)
+        {
+            throw file.Wrong((e as System.Xml.XmlException)?.LineNumber ?? 0, e.Message);
+        }
+    }
+
+    // In rows, the tallest first.
+    static SKPointI[] Pack(SKSizeI[] sizes, out SKSizeI all)
+    {
+        var places = new SKPointI[sizes.Length];
+        int x = 0, y = 0, row = 0, width = 0;
+        foreach (var i in Enumerable.Range(0, sizes.Length).OrderByDescending(i => sizes[i].Height))
+        {
+            if (x > 0 && x + sizes[i].Width > SheetWidth) (x, y, row) = (0, y + row + Gap, 0);
+            places[i] = new(x, y);
+            x += sizes[i].Width + Gap;
+            row = Math.Max(row, sizes[i].Height);
+            width = Math.Max(width, x - Gap);
+        }
+        all = new(width, y + row);
+        return places;
+    }
+}
