@@ -25,18 +25,6 @@ public sealed class AudioManager() : Node("AudioManager")
     public void PlayMusic(string name, bool loop) { }
 }
 
-public static class Debuger
-{
-    public static bool EnableLog => false;
-    public static void Log(object message) { }
-}
-
-public static class DebugSys
-{
-    public static void Log(string content, int level, string color = "") { }
-    public static void EnableDebugLog(bool enable) { }
-}
-
 public static class ScanHelper
 {
     /// <summary>The index of a weight by chance.</summary>
@@ -54,4 +42,30 @@ public static class Under18Helper
 public sealed class Step(int index, int time)
 {
     public string ToCustomString() => $"{index}:{time}";
+}
+
+/// <summary>The base of every window in which a level is played.</summary>
+public abstract class BaseGameWindow : UIWindowBase
+{
+    /// <summary>As a press of the pause button; nothing when no level is in play.</summary>
+    public virtual void Pause() { }
+}
+
+public sealed class UIChapterWindow : UIWindowBase
+{
+    public void MoveToFirstUnlockItem() { }
+    public void UnlockAllADLevel() { }
+}
+
+/// <summary>A quiet title until there is a menu.</summary>
+public sealed class UIMenuWindow : UIWindowBase
+{
+    public void MoveToFirstItemPos() { }
+    public void UnlockAllADLevel() { }
+}
+
+public static class Curves
+{
+    public static float WindowEnterCurve(float t) => Ease.OutCubic(t);
+    public static float WindowExitCurve(float t) => Ease.InCubic(t);
 }

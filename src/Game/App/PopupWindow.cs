@@ -1,0 +1,73 @@
+namespace Peekarium;
+
+/// <summary>A window whose panel slides in from above and leaves downwards, deaf on its way out.</summary>
+public abstract class PopupWindow : UIWindowBase, IWindowAnimation
+{
+    const float SecondsIn = 0.6f, SecondsOut = 0.4f;
+
+    Tween? slide;
+    Action? whenHidden;
+    float? restingY;
+
+    /// <summary>The panel that slides.</summary>
+    protected abstract Node Container { get; }
+
+    /// <summary>Not destroyed after hiding.</summary>
+    protected virtual bool Keep => false;
+
+    protected virtual void BeforeSlideOut() { }
+    protected virtual void AfterSlideOut() { }
+
+    /// <summary>After the window is hidden and whoever asked for it has been told.</summary>
+    protected virtual void AfterHide() { }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        base.ShowWindow(contextData);
+        Interactable = true;
+        EnterAnimation(null);
+    }
+
+    public override void HideWindow(Action? action = null)
+    {
+        whenHidden += action;
+        if (Leaving) return;
+        Leaving = IsLock = true;
+        Interactable = false;
+        BeforeSlideOut();
+        QuitAnimation(EndHide);
+    }
+
+    public override void HideWindowDirectly()
+    {
+        if (Leaving) FinishLeaving();
+        else base.HideWindowDirectly();
+    }
+
+    internal override void FinishLeaving() => slide?.Complete();
+
+    public virtual void EnterAnimation(Action? onComplete)
+    {
+        restingY ??= Container.Y;
+        slide?.Kill();
+        Container.Y = Stage.Now.Screen.Y;
+        slide = Container.MoveYTo(restingY.Value, SecondsIn).Ease(Curves.WindowEnterCurve).Then(() => onComplete?.Invoke());
+    }
+
+    public virtual void QuitAnimation(Action? onComplete)
+    {
+        slide?.Kill();
+        slide = Container.MoveYTo(-Stage.Now.Screen.Y, SecondsOut).Ease(Curves.WindowExitCurve).Then(() => onComplete?.Invoke());
+    }
+
+    void EndHide()
+    {
+        Leaving = false;
+        AfterSlideOut();
+        var told = whenHidden;
+        whenHidden = null;
+        base.HideWindow(told);
+        AfterHide();
+        if (!Keep && !isShown) DestroyWindow();
+    }
+}

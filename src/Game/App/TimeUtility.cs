@@ -1,0 +1,19 @@
+namespace Peekarium;
+
+/// <summary>The clock in Unix time.</summary>
+public static class TimeUtility
+{
+    static double Seconds => (Stage.Now.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds;
+
+    /// <summary>In milliseconds.</summary>
+    public static long GetCurTimeM() => (long)Math.Round(Seconds * 1000);
+    public static long GetCurrentTimestamp() => (long)Seconds;
+    public static long GetTarTimestamp(double seconds) => (long)Math.Round(Seconds + seconds);
+    public static DateTime GetDateTimeByStamp(long stamp) => DateTime.UnixEpoch.AddSeconds(stamp);
+
+    public static IEnumerator<Wait> WaitCallback(float seconds, Action? callback)
+    {
+        yield return Wait.Seconds(seconds);
+        callback?.Invoke();
+    }
+}

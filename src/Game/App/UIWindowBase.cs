@@ -1,0 +1,131 @@
+namespace Peekarium;
+
+/// <summary>Every screen and popup. The manager makes it when it is first shown and keeps it until it is destroyed.</summary>
+public abstract class UIWindowBase : Node
+{
+    WindowID windowID;
+    Tween? transparentTweener;
+    bool askingReturnLogic;
+
+    protected UIWindowBase() => Stretch();
+
+    public WindowID ID
+    {
+        get
+        {
+            if (windowID == WindowID_Invaild) Debuger.LogWarning("window id is " + windowID);
+            return windowID;
+        }
+        set => windowID = value;
+    }
+
+    /// <summary>Shown when the back key closes this window and the back stack is empty.</summary>
+    public WindowID PreWindowID { get; set; }
+
+    public WindowCoreData windowData { get; } = new();
+
+    /// <summary>The order among the windows of a site.</summary>
+    public int sortID { get; set; } = 1000;
+
+    /// <summary>For reports: 0 sends none, 1 is a full screen, 3 a popup.</summary>
+    public int PageType { get; set; }
+    public string PageName { get; private set; } = "";
+
+    /// <summary>While it comes or goes.</summary>
+    public bool IsLock { get; protected set; }
+    public bool isShown { get; private set; }
+
+    /// <summary>The player has started a rewarded video from here.</summary>
+    public bool WatchAD { get; set; }
+
+    /// <summary>What <see cref="TransparencyWindow"/> fades.</summary>
+    protected virtual Node CanvasGroup => this;
+
+    /// <summary>For a window that isn't in the table; the others have their identifier from there.</summary>
+    protected virtual void SetWindowId() { }
+
+    /// <summary>The place for <see cref="windowData"/>, <see cref="sortID"/> and <see cref="PageType"/>. Comes before <see cref="InitWindowOnAwake"/>.</summary>
+    protected virtual void InitWindowCoreData() { }
+
+    /// <summary>Once, when the window has been made.</summary>
+    protected virtual void InitWindowOnAwake() { }
+
+    protected sealed override void OnCreate()
+    {
+        SetWindowId();
+        InitWindowCoreData();
+        InitWindowOnAwake();
+    }
+
+    /// <summary>Before the first showing, and where the request asks for it.</summary>
+    public virtual void ResetWindow() { }
+
+    /// <summary>A request to show the window while it is shown.</summary>
+    public virtual void UpdataWindow(BaseWindowContextData? contextData) { }
+
+    public virtual void ShowWindow(BaseWindowContextData? contextData)
+    {
+        IsLock = WatchAD = false;
+        isShown = true;
+        Active = true;
+        PageName = ID.ToString();
+        if (PageType != 0) AdjustHelper.SendPageOpenEvent(PageName, PageType);
+    }
+
+    /// <summary>Windows that leave with a motion call this at its end.</summary>
+    public virtual void HideWindow(Action? action = null)
+    {
+        PageName = ID.ToString();
+        if (PageType != 0) AdjustHelper.SendPageClosedEvent(PageName, PageType);
+        IsLock = isShown = false;
+        Active = false;
+        action?.Invoke();
+    }
+
+    /// <summary>Without a motion.</summary>
+    public virtual void HideWindowDirectly()
+    {
+        PageName = ID.ToString();
+        if (PageType != 0) AdjustHelper.SendPageClosedEvent(PageName, PageType);
+        IsLock = isShown = false;
+        Active = false;
+    }
+
+    public virtual void DestroyWindow()
+    {
+        if (Destroyed) return;
+        BeforeDestroyWindow();
+        Destroy();
+    }
+
+    protected virtual void BeforeDestroyWindow() { }
+
+    /// <summary>After a change of the language. Labels with a key follow it by themselves.</summary>
+    public virtual void RefreshText() { }
+
+    /// <summary>Makes the window invisible or visible at once, after a delay.</summary>
+    public virtual void TransparencyWindow(bool transparent, float delay)
+    {
+        transparentTweener?.Kill();
+        transparentTweener = CanvasGroup.FadeTo(transparent ? 0 : 1, 0).Delay(delay);
+    }
+
+    /// <summary>Asked before the window is left: true keeps it open. A window that closes itself in there isn't asked again.</summary>
+    protected Func<bool>? returnPreLogic { get; set; }
+
+    public void RegisterReturnLogic(Func<bool> logic) => returnPreLogic = logic;
+
+    public bool ExecuteReturnLogic()
+    {
+        if (returnPreLogic is null || askingReturnLogic) return false;
+        askingReturnLogic = true;
+        try { return returnPreLogic(); }
+        finally { askingReturnLogic = false; }
+    }
+
+    /// <summary>On its way out, and by <see cref="FinishLeaving"/> there at once.</summary>
+    internal bool Leaving { get; private protected set; }
+    internal virtual void FinishLeaving() { }
+
+    internal bool TakesPartInNavigation => windowData.navigationMode == UIWindowNavigationMode.NormalNavigation;
+}

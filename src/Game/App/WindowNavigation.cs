@@ -1,0 +1,125 @@
+namespace Peekarium;
+
+// The back stack: each entry knows what a window had hidden, so that the way back shows it again.
+partial class UICenterMasterManager
+{
+    readonly Stack<NavigationData> backSequence = [];
+    UIWindowBase? curNavigationWindow;
+
+    // Entries of windows that are gone lead nowhere.
+    NavigationData? BackTop
+    {
+        get
+        {
+            while (backSequence.TryPeek(out var top))
+            {
+                if (top.hideTargetWindow.Alive()) return top;
+                Log("## Back data hide target window is gone: " + top.hideTargetWindow.Name);
+                backSequence.Pop();
+            }
+            return null;
+        }
+    }
+
+    public void ClearBackSequence() => backSequence.Clear();
+
+    /// <summary>What the back key does. Returns whether the back stack was popped.</summary>
+    public bool PopNavigationWindow()
+    {
+        if (curNavigationWindow.Alive() && curNavigationWindow.ExecuteReturnLogic()) return false;
+        if (BackTop is null)
+        {
+            ShowPreWindow();
+            return false;
+        }
+        GoBack(backSequence.Pop());
+        return true;
+    }
+
+    void GoBack(NavigationData entry)
+    {
+        var back = entry.backShowTargets;
+        foreach (var window in ShownNow())
+            if (!back.Contains(window.ID) && !window.windowData.fixedWindow) HideWindow(window.ID, () => ShowAgain(back));
+        if (shown.Count == 0) ShowAgain(back);
+    }
+
+    void ShowPreWindow()
+    {
+        if (!curNavigationWindow.Alive()) return;
+        var (id, before) = (curNavigationWindow.ID, curNavigationWindow.PreWindowID);
+        if (before == WindowID_Invaild)
+        {
+            Log($"## CurrentShownWindow {id} preWindowId is {before}", LogKind.Warning);
+            return;
+        }
+        Log($"## Current nav window {id} need show pre window {before}.", LogKind.Warning);
+        HideWindow(id, () => ShowWindow(before, new ShowWindowData { executeNavLogic = false }));
+    }
+
+    void ShowAgain(List<WindowID> back)
+    {
+        foreach (var id in back)
+        {
+            if (Shown(id) is null && GetGameWindow(id) is { } hidden)
+            {
+                shown.Add(hidden);
+                hidden.ShowWindow(null);
+            }
+        }
+        if (back.Count > 0 && GetGameWindow(back[^1]) is { TakesPartInNavigation: true } last)
+        {
+            curNavigationWindow = last;
+            Log("<color=magenta>##[UIManagerBase return window]##</color> Change currentShownNormalWindow : " + last.ID);
+        }
+        // Whoever closed the window may show another in the same frame.
+        After(0, () =>
+        {
+            if (ShownNow().Length == 0) ShowWindow(WindowID_Menu);
+        });
+    }
+
+    void ExecuteNavigationLogic(UIWindowBase window, ShowWindowData? showData)
+    {
+        if (window.TakesPartInNavigation) RefreshBackSequenceData(window, showData);
+        else if (window.windowData.showMode == UIWindowShowMode.HideOtherWindow) HideAllShownWindow(false);
+
+        if (window.windowData.forceClearNavigation || showData is { forceClearBackSeqData: true })
+        {
+            Log("<color=cyan>## [Enter the start window, reset the backSequenceData for the navigation system.]##</color>");
+            backSequence.Clear();
+        }
+        else if (showData is { checkNavigation: true })
+        {
+            CheckBackSequenceData(window);
+        }
+    }
+
+    void RefreshBackSequenceData(UIWindowBase target, ShowWindowData? showData)
+    {
+        var hides = target.windowData.showMode != UIWindowShowMode.DoNothing;
+        if (hides)
+            foreach (var window in ShownNow())
+                if (window.Leaving) window.FinishLeaving();
+
+        var now = ShownNow();
+        if (now.Length == 0) return;
+        if (hides)
+            foreach (var window in now)
+                if (!window.windowData.fixedWindow) HideWindowDirectly(window.ID);
+
+        if (showData is { ignoreAddNavData: true }) return;
+        var back = now.Where(window => !window.Leaving && !window.windowData.fixedWindow && window.TakesPartInNavigation)
+            .OrderBy(window => window.windowData.windowSite).ThenBy(window => window.sortID);
+        backSequence.Push(new(target, [.. back.Select(window => window.ID)]));
+        Log("<color=cyan>### !!!Push new Navigation data!!! ###</color>");
+    }
+
+    void CheckBackSequenceData(UIWindowBase window)
+    {
+        if (!window.TakesPartInNavigation || BackTop is not { } top || top.hideTargetWindow == window) return;
+        Log("<color=cyan>## UICenterMasterManager : clear sequence data ##</color>");
+        Log($"## UICenterMasterManager : Hide target window and show window id is {top.hideTargetWindow.ID} != {window.ID}");
+        backSequence.Clear();
+    }
+}
