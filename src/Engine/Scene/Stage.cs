@@ -24,6 +24,7 @@ public sealed class Stage
         Files = setup.Files;
         Web = setup.Web;
         Platform = setup.Platform;
+        SystemFonts = setup.SystemFonts;
         threads = setup.Threads;
         Store = new(Files);
         Resources = new(setup.Content);
@@ -63,8 +64,20 @@ public sealed class Stage
     internal Tweens Tweens { get; }
     internal EventBus Events { get; } = new();
 
+    /// <summary>Whether signs that the shipped fonts lack are looked for in the system's.</summary>
+    internal bool SystemFonts { get; }
+
     /// <summary>Finds the player's text for a key. Setting it writes all labels anew.</summary>
-    public Func<string, string> Translate { get; set; } = static key => key;
+    public Func<string, string> Translate
+    {
+        get;
+        set
+        {
+            field = value;
+            using var _ = Enter();
+            foreach (var label in Root.All<Label>(inactive: true)) label.Renew();
+        }
+    } = static key => key;
 
     /// <summary>The language of the texts, like "ja": the same sign looks different in some. Set it before <see cref="Translate"/>.</summary>
     public string Language { get; set; } = "en";
@@ -257,6 +270,8 @@ public sealed record StageSetup
     public string Content { get; init; } = System.IO.Path.Combine(AppContext.BaseDirectory, "content");
     public IWeb Web { get; init; } = new NoWeb();
     public IPlatform Platform { get; init; } = new NoPlatform();
+    /// <summary>Off, texts are as wide on every machine: a sign that the shipped fonts lack is a box one em wide.</summary>
+    public bool SystemFonts { get; init; }
     public ISoundDevice SoundDevice { get; init; } = new SilentDevice();
 }
 

@@ -18,35 +18,210 @@ public class Label : Node
 {
     public static readonly Color Ink = Color.Of("#4A2B3A");
 
-    string text = "";
-    string? key;
+    readonly List<TextLine> lines = [];
+    readonly List<(SKTextBlob Blob, Color? Tint)> blobs = [];
+    string? text = "", key;
+    ShapedText? shaped;
+    Vector2 laidSize;
+    bool laid;
+    SKPaint? fill, stroke;
 
-    public Label(string name, string? key = null) : base(name) => this.key = key;
+    public Label(string name, string? key = null) : base(name) => Key = key;
 
-    public string? Key { get => key; set { key = value; Changed(); } }
-    public string Text { get => text; set { text = value; key = null; Changed(); } }
-    public Color Tint { get; set; } = Ink;
-    public float FontSize { get; set; } = 40;
-    public TextLook Look { get; set; }
+    public string? Key
+    {
+        get => key;
+        set
+        {
+            if (value is null && key is null) return;
+            (key, text) = (value, value is null ? "" : null);
+            Reshape();
+        }
+    }
+
+    public string Text
+    {
+        get => text ??= (Stage ?? Engine.Stage.Now).Translate(key!);
+        set
+        {
+            if (key is null && text == value) return;
+            (key, text) = (null, value ?? "");
+            Reshape();
+        }
+    }
+
+    public Color Tint { get; set { if (Set(ref field, value)) Changed(); } } = Ink;
+    public float FontSize { get; set { if (Set(ref field, value)) Reshape(); } } = 40;
+    public TextLook Look { get; set { if (Set(ref field, value)) Reshape(); } }
 
     /// <summary>The width of a line round each letter; 0 for none.</summary>
-    public float Outline { get; set; }
-    public Color OutlineTint { get; set; } = Ink;
+    public float Outline { get; set { if (Set(ref field, value)) Changed(); } }
+    public Color OutlineTint { get; set { if (Set(ref field, value)) Changed(); } } = Ink;
 
-    public Align Align { get; set; } = Align.Center;
-    public VerticalAlign VerticalAlign { get; set; } = VerticalAlign.Middle;
-    public bool Wraps { get; set; } = true;
-    public float LineSpacing { get; set; } = 1;
+    public Align Align { get; set { if (Set(ref field, value)) Relay(); } } = Align.Center;
+    public VerticalAlign VerticalAlign { get; set { if (Set(ref field, value)) Relay(); } } = VerticalAlign.Middle;
+    public bool Wraps { get; set { if (Set(ref field, value)) Relay(); } } = true;
+    public float LineSpacing { get; set { if (Set(ref field, value)) Relay(); } } = 1;
 
     /// <summary>Where it is set, a text that does not fit shrinks down to this size.</summary>
-    public float SmallestSize { get; set; }
-    public Grow Grows { get; set; }
+    public float SmallestSize { get; set { if (Set(ref field, value)) Relay(); } }
+    public Grow Grows { get; set { if (Set(ref field, value)) Relay(); } }
+
+    /// <summary>The width at which a text that grows both ways begins to wrap; 0 for none.</summary>
+    public float Widest { get; set { if (Set(ref field, value)) Relay(); } }
 
     /// <summary>Off for what players write themselves.</summary>
-    public bool Tags { get; set; } = true;
+    public bool Tags { get; set { if (Set(ref field, value)) Reshape(); } } = true;
 
     /// <summary>What the text needs now, before any frame: the width of its longest line unwrapped, the height at the label's width.</summary>
-    public Vector2 Preferred => new(text.Length * FontSize * 0.5f, FontSize * 1.2f);
+    public Vector2 Preferred => new(Measure(float.PositiveInfinity).X, Measure(WrapWidth(Width)).Y);
 
-    public IReadOnlyList<TextLine> Lines => [];
+    public IReadOnlyList<TextLine> Lines
+    {
+        get
+        {
+            Lay();
+            return lines;
+        }
+    }
+
+    /// <summary>The text as it stands in the lines: without its tags.</summary>
+    public string Plain => Shaped.Text;
+
+    ShapedText Shaped => shaped ??= new(Text, Tags, Look, FontSize);
+
+    static bool Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return false;
+        field = value;
+        return true;
+    }
+
+    /// <summary>Another language: the text is found, shaped and laid out anew.</summary>
+    internal void Renew()
+    {
+        if (key is not null) text = null;
+        Reshape();
+    }
+
+    void Reshape()
+    {
+        shaped = null;
+        Relay();
+    }
+
+    void Relay()
+    {
+        laid = false;
+        Changed();
+        if (Grows == Grow.Both) Size = Measure(Widest > 0 ? Widest : float.PositiveInfinity);
+        else if (Grows == Grow.Height) Height = Measure(WrapWidth(Width)).Y;
+    }
+
+    protected override void OnResize()
+    {
+        if (Grows == Grow.Height && Width != laidSize.X) Height = Measure(WrapWidth(Width)).Y;
+    }
+
+    float WrapWidth(float width) => Wraps && width > 0 ? width : float.PositiveInfinity;
+
+    Vector2 Measure(float width)
+    {
+        var broken = new List<(int First, int End, float Width)>();
+        Shaped.Break(width, broken);
+        return Extent(broken);
+    }
+
+    Vector2 Extent(List<(int First, int End, float Width)> broken)
+    {
+        var size = Vector2.Zero;
+        foreach (var (first, end, width) in broken)
+        {
+            var (up, down) = Shaped.Height(first, end);
+            size = new(Math.Max(size.X, width), size.Y + (up + down) * LineSpacing);
+        }
+        return size;
+    }
+
+    // The largest share of the font size at which all fits and no word is cut.
+    float Fit(Vector2 size, List<(int First, int End, float Width)> broken)
+    {
+        if (Fits(1) || SmallestSize <= 0 || SmallestSize >= FontSize || size.X <= 0) return 1;
+        var (low, high) = (SmallestSize / FontSize, 1f);
+        for (var i = 0; i < 7; i++)
+        {
+            var middle = (low + high) / 2;
+            if (Fits(middle)) low = middle;
+            else high = middle;
+        }
+        Fits(low);
+        return low;
+
+        bool Fits(float scale)
+        {
+            var whole = Shaped.Break(WrapWidth(size.X) / scale, broken);
+            var needs = Extent(broken) * scale;
+            return whole && needs.X <= size.X + 0.1f && (needs.Y <= size.Y + 0.1f || size.Y <= 0);
+        }
+    }
+
+    void Lay()
+    {
+        var size = Size;
+        if (laid && size == laidSize) return;
+        (laid, laidSize) = (true, size);
+        var broken = new List<(int First, int End, float Width)>();
+        var scale = Fit(size, broken);
+        var top = (size.Y - Extent(broken).Y * scale) * ((int)VerticalAlign / 2f);
+        using var writer = new BlobWriter(Shaped, scale);
+        lines.Clear();
+        foreach (var (first, end, width) in broken)
+        {
+            var (up, down) = Shaped.Height(first, end);
+            var height = (up + down) * LineSpacing * scale;
+            var left = (size.X - width * scale) * ((int)Align / 2f);
+            lines.Add(new(first, end - first, left, top, width * scale, height));
+            writer.Line(first, end, left, top + (height - (up + down) * scale) / 2 + up * scale);
+            top += height;
+        }
+        foreach (var (blob, _) in blobs) blob.Dispose();
+        writer.Finish(blobs);
+    }
+
+    protected override bool Draws => true;
+
+    protected override void Draw(SKCanvas canvas, float alpha)
+    {
+        Lay();
+        if (blobs.Count == 0) return;
+        // Fading letters must not let their own outline shine through.
+        var layer = Outline > 0 && alpha < 0.998f;
+        if (layer)
+        {
+            using var fade = new SKPaint { ColorF = new(1, 1, 1, alpha) };
+            canvas.SaveLayer(fade);
+            alpha = 1;
+        }
+        if (Outline > 0) DrawOutline(canvas, alpha);
+        fill ??= new SKPaint { IsAntialias = true };
+        foreach (var (blob, tint) in blobs)
+        {
+            fill.ColorF = (tint ?? Tint).ToSkia(alpha * (tint is null ? 1 : Tint.A));
+            canvas.DrawText(blob, 0, 0, fill);
+        }
+        if (layer) canvas.Restore();
+    }
+
+    void DrawOutline(SKCanvas canvas, float alpha)
+    {
+        stroke ??= new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
+        stroke.StrokeWidth = Outline * 2;
+        stroke.ColorF = OutlineTint.ToSkia(alpha * Tint.A);
+        foreach (var (blob, _) in blobs)
+        {
+            // Headings stand on a thicker foot.
+            if (Look == TextLook.Heading) canvas.DrawText(blob, 0, Outline * 0.8f, stroke);
+            canvas.DrawText(blob, 0, 0, stroke);
+        }
+    }
 }
