@@ -19,12 +19,6 @@ public sealed class GameCenterController : AbsGameEntrance
     protected override void StartGame(GameInfo? info) { }
 }
 
-public sealed class AudioManager() : Node("AudioManager")
-{
-    public static AudioManager I => Stage.Now.One<AudioManager>();
-    public void PlayMusic(string name, bool loop) { }
-}
-
 public static class ScanHelper
 {
     /// <summary>The index of a weight by chance.</summary>
