@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace Peekarium.Content;
+
+/// <summary>The sounds, from their notes. Effects stand one a line in "effects.txt"; every other file is a tune.</summary>
+static class Sounds
+{
+    const string Effects = "content/art/sound/effects.txt";
+
+    public static IEnumerable<Job> Jobs(Sources sources)
+    {
+        Source[] code = [sources["src/Content/Sounds.cs"], sources["src/Content/Synth.cs"], sources["src/Content/Note.cs"]];
+        var names = Names(sources["content/names.tsv"]);
+        var effects = sources[Effects];
+        for (var i = 0; i < effects.Lines.Length; i++)
+        {
+            var line = i + 1;
+            if (effects.Lines[i].Split(':', 2) is not [var name, var notes] || name.StartsWith("//", StringComparison.Ordinal)) continue;
+            yield return Sound(name, code, notes, () => Synth.Effect([.. notes.Split(',').Select(note => ReadNote(effects, line, note))], line));
+        }
+        foreach (var tune in sources.In("content/art/sound", "*.txt").Where(file => file.Path != Effects))
+            yield return Sound(tune.Name, [.. code, sources["src/Content/Tune.cs"], tune], "", () => Tune.Read(tune).Play());
+
+        // A sound lies there under its own name and under those that code gives it.
+        Job Sound(string name, Source[] from, string recipe, Func<byte[]> make) => new($"sound {name}", from, () =>
+        {
+            var wav = make();
+            return names[name].Append(name).Distinct(StringComparer.OrdinalIgnoreCase).Select(known => new Made($"AudioClip/{known}.wav", wav));
+        })
+        { Recipe = string.Join(' ', [recipe, .. names[name]]) };
+    }
+
+    static ILookup<string, string> Names(Source list) => list.Lines.Select(line => line.Split('\t'))
+        .Where(cells => cells.Length > 1 && cells[1].StartsWith("sound/", StringComparison.Ordinal)).ToLookup(cells => cells[1]["sound/".Length..], cells => cells[0]);
+
+    // Voice, pitch, start, length, loudness.
+    static Note ReadNote(Source effects, int line, string text)
+    {
+        try
+        {
+            return text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var voice, var pitch, var start, var length, var loudness] && Synth.Knows(voice)
+                ? Note.Of(voice, pitch, Number(start), Number(length), Number(loudness))
+                : throw new FormatException($"'{text.Trim()}' is no note: voice, pitch, start, length, loudness.");
+        }
+        catch (FormatException e)
+        {
+            throw effects.Wrong(line, e.Message);
+        }
+
+        static double Number(string number) => double.Parse(number, CultureInfo.InvariantCulture);
+    }
+}
