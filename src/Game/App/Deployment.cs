@@ -15,6 +15,6 @@ public static class Deployment
 
     sealed class Memory
     {
-        public readonly Dictionary<string, string> Values = Json.Read(Resources.Text("Configs/Deployment"), ProgressJson.Plain.DictionaryStringString) ?? [];
+        public readonly Dictionary<string, string> Values = Json.Read(Resources.Text("Configs/Deployment"), ProgressJson.Of<Dictionary<string, string>>()) ?? [];
     }
 }

@@ -19,6 +19,12 @@ public sealed class GameCenterController : AbsGameEntrance
     protected override void StartGame(GameInfo? info) { }
 }
 
+public sealed class AudioManager() : Node("AudioManager")
+{
+    public static AudioManager I => Stage.Now.One<AudioManager>();
+    public void PlayMusic(string name, bool loop) { }
+}
+
 public static class ScanHelper
 {
     /// <summary>The index of a weight by chance.</summary>
@@ -62,4 +68,37 @@ public static class Curves
 {
     public static float WindowEnterCurve(float t) => Ease.OutCubic(t);
     public static float WindowExitCurve(float t) => Ease.InCubic(t);
+}
+
+public static class TaskHelper
+{
+    public static void UpdateTaskProcess(int type, string value) { }
+}
+
+public static class FestivalHelper
+{
+    public static bool IsUpdatedBeforeChristmas() => PersistentDate.LoadDatetime("App_UpdateTime_Christmas") < new DateTime(2021, 12, 5);
+}
+
+public static class RankHelper
+{
+    /// <summary>New robots for the leaderboard.</summary>
+    public static void CreatNewRankInfos_Different()
+    {
+        var tables = ConfigurationManager.I;
+        tables.SetRankInfos_Different(
+        [
+            .. from rule in tables.rankAIRule1_different
+               from _ in Enumerable.Range(0, rule.robotNum)
+               select new RankInfo { groupID = rule.id, headIndex = Stage.Now.Random.Next(22), name = tables.GetRandomName() },
+        ]);
+    }
+}
+
+partial class ConfigurationManager
+{
+    public void ReadMuseumConfig() { }
+    public void ReadOrCreateMuseumInfo() { }
+    public void CheckMuseumUnlockDecode() { }
+    public bool HasMuseumAppearanceID(int id) => false;
 }

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>The game's tables and the player's progress. The museum's part stands in its own folder.</summary>
-public sealed partial class ConfigurationManager() : Node("ConfigurationManager")
+public sealed partial class ConfigurationManager() : Node("ConfigurationManager"), IMessageCallback
 {
     public static ConfigurationManager I => Stage.Now.One<ConfigurationManager>();
 
@@ -31,38 +31,125 @@ public sealed partial class ConfigurationManager() : Node("ConfigurationManager"
     public List<string> NameLib { get; private set; } = [];
     /// <summary>The last level of the second-to-last Decode chapter.</summary>
     public string decodeLastNormalLevelName { get; private set; } = "";
-    /// <summary>Find-the-objects levels that are not ad levels.</summary>
+    /// <summary>Find-the-objects levels that are not ad levels; their panel counts them.</summary>
     public int fcount_findobj { get; private set; }
 
-    public void ReadConfig() { }
-    public void ReadPassLevelConfig() { }
-    public void ReadFindHideConfig() { }
-    public void ReadDecodeConfig() { }
-    public void ReadFestivalChapterConfig(bool force) { }
+    protected override void OnCreate() => MessageFlow.Register(SystemDefine.GetPriceCode, this);
 
-    public NormalLevelConfig? GetWebAssetConfig_FindHide(int chapterID, int levelID) => null;
-    public ChapterConfig? GetChapterConfig_FindHide(int chapterID) => null;
-    public int GetWebAssetConfig_FindHideChapter(string assetName) => 0;
-    public NormalLevelConfig? GetWebAssetConfig_FindObj(int levelID) => null;
-    public NormalLevelConfig? GetWebAssetConfig_Different(int levelID) => null;
-    public NormalLevelConfig? GetWebAssetConfig_FixGame(int levelID) => null;
-    public NormalLevelConfig? GetWebAssetConfig_Halloween(int levelID) => null;
-    public NormalLevelConfig? GetWebAssetConfig_Christmas(int levelID) => null;
-    public NormalLevelConfig? GetWebAssetConfig_Decode(int chapterID, int levelID) => null;
-    public NormalLevelConfig? GetWebAssetConfig_Decode(int levelID) => null;
-    public NormalLevelConfig? GetWebAssetConfig_Decode(string assetName) => null;
-    public int GetWebAssetConfig_DecodeChapter(string assetName) => 0;
-    public NormalLevelConfig? GetNormorlLevelConfigByAssetName(string assetname) => null;
-    public NormalLevelConfig? GetCfgByAssetName(List<DecodeChapterConfig>? configs, string name) => null;
-    public NormalLevelConfig? GetCfgByAssetName(List<NormalLevelConfig>? configs, string name) => null;
-    public NormalLevelConfig? GetCfgByAssetName(List<ChapterConfig>? configs, string name) => null;
-    public int GetFindHidePosition(int chapter, int levelID) => 0;
-    public PassLevelCondition? GetPasscfgForID(int state, string assetName, int chapterID) => null;
-    public List<SpawnItemConfig>? GetSpawnItemCfgForMenuID(int menuID) => null;
-    public SpawnItemConfig? GetSpawnItemCfgForSpriteName(int menuID, string spriteName) => null;
-    public string GetSpriteName(int id, string? language = null) => "";
-    public string GetRandomName() => "";
-    public string GetAdjustStrByID_FindObj(int absid) => "";
-    public bool IsFreeLevel_FinObj(int id) => false;
-    public void SetAdjustCount_FindObj(int fcount) => fcount_findobj = fcount;
+    public void OnMessageReceived(Message message)
+    {
+        if (message.Key == SystemDefine.GetPriceCode) priceConfigs = Json.Read(message.Text, ProgressJson.Of<List<PriceConfig>>()) ?? priceConfigs;
+    }
+
+    /// <summary>Loads all tables and the whole progress, once at the start.</summary>
+    public void ReadConfig()
+    {
+        infiniteSpriteRefreshConfigs = ReadResourcesCfg<List<SpriteRefreshConfig_infinite>>("SpriteRefreshConfig_infinite");
+        ReadPassLevelConfig();
+        dialConfig = ReadResourcesCfg<List<DialClipConfig>>("DialConfig");
+        levelBonusCfg = ReadResourcesCfg<List<LevelBonusCfg>>("LevelBonusConfig");
+        pvpLibTable = ReadResourcesCfg<List<RandomLibSet>>("RandomLibSet");
+        pvpLevelSet = ReadResourcesCfg<List<LevelSet>>("LevelSet");
+        pvpSublevelSet = ReadResourcesCfg<List<SublevelSet>>("SubLevelSet");
+        rankAIRule1_different = ReadResourcesCfg<List<RankAIRuleGroup>>("RankAIRule1");
+        rankAIRule2_different = ReadResourcesCfg<List<RankAIRuleGroup>>("RankAIRule2");
+        RankGiftConfigs = ReadResourcesCfg<List<RankGiftCfg>>("PVPRewards");
+        localPriceConfig = ReadResourcesCfg<List<LocalPriceConfig>>("PriceConfig");
+        NameLib = [.. Lines("Names_Inland", " not found")];
+        spawnItemCfg_infinite = [.. ParseSpawnItemConfigs("SpriteTagsConfig_infinite")];
+        spawnItemNameDic = ParseSpawnItemNames();
+
+        ReadMuseumConfig();
+        ReadFindHideConfig();
+        findObjConfig = ReadLevels<NormalLevelConfig>(SystemDefine.Path_LocalFindObjConfig);
+        ReadDecodeConfig();
+        differentConfig = ReadLevels<NormalLevelConfig>(SystemDefine.Path_LocalDifferentConfig);
+        fixGameConfig = ReadLevels<NormalLevelConfig>("Configs/WebFixGameConfig_I");
+        ReadFixGameProgress();
+
+        ReadProps();
+        ReadPVPLibCache();
+        ReadRankInfos();
+        audio.Load();
+        ReadFindObjProgress();
+        ReadDifferentProgress();
+        ReadLimitTimeProgress();
+        CheckFindHideChapterUnlock();
+        ReadOrCreateMuseumInfo();
+
+        if (halloweenLevelConfig is []) ReadFestivalProgress(halloweenLevelConfig = ReadLevels<NormalLevelConfig>("Configs/Festival_HalloweenConfig"));
+        if (christmasLevelConfig is []) ReadFestivalProgress(christmasLevelConfig = ReadLevels<NormalLevelConfig>("Configs/Festival_ChristmasConfig"));
+        ReadFestivalChapterConfig(force: false);
+        if (ABTest_019.ContainDecodeLevelUnlockByMuseumFloor()) CheckMuseumUnlockDecode();
+        KelboAgent.SendMessage(SystemDefine.GetPriceCode, 0);
+    }
+
+    public void ReadPassLevelConfig() => passLevelConfig = ReadResourcesCfg<PassLevelConfig>("PassLevelConfig");
+
+    public void ReadFindHideConfig()
+    {
+        findHideConfig = ReadLevels<ChapterConfig>(SystemDefine.Path_LocalFindHideConfig);
+        ReadFindHideProgress();
+    }
+
+    public void ReadDecodeConfig()
+    {
+        decodeConfig = ReadLevels<DecodeChapterConfig>(SystemDefine.Path_LocalDecodeU18Config);
+        decodeLastNormalLevelName = decodeConfig is [.., { levels: [.., var last] }, _] ? last.assetName : "";
+        ReadDecodeProgress();
+    }
+
+    public void ReadFestivalChapterConfig(bool force)
+    {
+        if (festivalChapterConfigs.Count > 0 && !force) return;
+        festivalChapterConfigs = ReadResourcesCfg<List<FestivalChapterConfig>>(ABTest_021.ContainNewFestivalUnlock() ? "FestivalChapterConfig_021" : "FestivalChapterConfig");
+    }
+
+    /// <summary>A table from "Configs/"; an empty one, with a line in the log, when it is missing.</summary>
+    static T ReadResourcesCfg<T>(string name) where T : class, new()
+    {
+        if (Json.Read(Resources.Text("Configs/" + name), ProgressJson.Of<T>()) is { } table) return table;
+        LogError(name + " not found");
+        return new();
+    }
+
+    static List<T> ReadLevels<T>(string path) => ReadResourcesCfg<List<T>>(path["Configs/".Length..]);
+
+    static IEnumerable<string> Lines(string name, string otherwise)
+    {
+        if (Resources.Text("Configs/" + name) is not { Length: > 0 } text)
+        {
+            LogError(name + otherwise);
+            yield break;
+        }
+        using var reader = new StringReader(text);
+        while (reader.ReadLine() is { } line) yield return line;
+    }
+
+    static void LogError(string text) => Stage.Now.Log(LogKind.Error, text);
+
+    static IEnumerable<SpawnItemConfig> ParseSpawnItemConfigs(string name) =>
+        from line in Lines(name, " is empty")
+        let cells = line.Split(',')
+        where cells.Length >= 2
+        select new SpawnItemConfig(cells[0], Number(cells[1]), [.. cells[2..].Where(static cell => cell.Length > 0).Select(Number)]);
+
+    static Dictionary<int, MultiName> ParseSpawnItemNames()
+    {
+        Dictionary<int, MultiName> names = [];
+        foreach (var line in Lines("SpriteNameConfig", " not found").Skip(1))
+        {
+            var cells = line.Split(',');
+            if (cells.Length <= 5) continue;
+            string At(int index) => cells.ElementAtOrDefault(index) ?? "";
+            names.TryAdd(Number(cells[0]), new()
+            {
+                zhs = At(1), en = At(2), zht = At(3), jp = At(4), ko = At(5), ar = At(6), de = At(7), es = At(8), fr = At(9),
+                idn = At(10), it = At(11), pt = At(12), ru = At(13), th = At(14), vi = At(15), ms = At(16), pl = At(17),
+            });
+        }
+        return names;
+    }
+
+    static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
 }

@@ -1,39 +1,111 @@
 namespace Peekarium;
 
-// What the screens ask about the player's progress.
+// What the screens ask about the player's progress. Totals are counted afresh at each call.
 partial class ConfigurationManager
 {
-    public NormalLevelInfo? GetWebLevelInfo_FindHideForName(string levelName) => null;
-    public NormalLevelInfo? GetWebLevelInfo_FindObjForName(string levelName) => null;
-    public NormalLevelInfo? GetWebLevelInfo_DifferentForName(string levelName) => null;
-    public DecodeLevelInfo? GetWebLevelInfo_DecodeForName(string levelName) => null;
-    public DecodeLevelInfo? GetWebLevelInfo_FixGameForName(string assetName) => null;
-    public FestivalLevelInfo? GetWebLevelInfo_FestivalForName(string assetName) => null;
-    public LimitTimeLevelInfo? GetWebLevelInfo_LimitTimeForName(string levelName) => null;
-    public DecodeLevelInfo? GetWebLevelInfo_DecodeByLevelID(int levelID) => null;
-    public bool IsPassedDecodeLevel(int levelID) => false;
-    public bool DecodeLevelUnlockd(int levelID) => false;
-    public DecodeLevelInfo? GetFirstUnPassedDecodeLevelInfo() => null;
+    public NormalLevelInfo? GetWebLevelInfo_FindHideForName(string levelName) => Level(levelInfos_findHide, levelName);
+    public NormalLevelInfo? GetWebLevelInfo_FindObjForName(string levelName) => Level(levelInfos_findObj, levelName);
+    public NormalLevelInfo? GetWebLevelInfo_DifferentForName(string levelName) => Level(levelInfos_different, levelName);
+    public DecodeLevelInfo? GetWebLevelInfo_DecodeForName(string levelName) => Level(levelInfos_decode, levelName);
+    public DecodeLevelInfo? GetWebLevelInfo_FixGameForName(string assetName) => Level(levelInfos_fixGame, assetName);
+    public FestivalLevelInfo? GetWebLevelInfo_FestivalForName(string assetName) => Level(festivalInfos, assetName);
+    public LimitTimeLevelInfo? GetWebLevelInfo_LimitTimeForName(string levelName) => Level(levelInfos_limitTime, levelName);
 
-    public int GetStarCount() => 0;
-    public int GetDecodeStarCount() => 0;
-    public int GetFixgameStarCount() => 0;
-    public int GetFestivalStarCount() => 0;
-    public int GetMaxLevel_FindHide(bool onlyUnlock) => 0;
-    public int GetMaxLevel_FindObj(bool onlyUnlock) => 0;
-    public int GetMaxLevel_Different(bool onlyUnlock) => 0;
-    public int GetMaxLevel_Decode(bool onlyUnlock) => 0;
-    public int GetMaxLevel_FixGame(bool onlyUnlock) => 0;
-    public int GetPassedLevelCount() => 0;
-    public int GetUnlockedLevelCount() => 0;
-    public int GetDifferentThreeStarPassedQuantity() => 0;
-    public int GetFindObjThreeStarPassedQuantity() => 0;
-    public int GetFindHideChapterStar(int chapterID) => 0;
-    public bool PassedAllFindHideLevel(int chapterID) => true;
-    public int GetDecodeLevelStarQuantity(int chapterId) => 0;
-    public int GetDecodeUnlockedLevelQuantity(int chapterId) => 0;
-    public int GetDecodePassedLevelQuantity(int chapterId, int starQuantity) => 0;
+    // Chapters may repeat a level's number: these three take the last, any and the first of that number.
+    public DecodeLevelInfo? GetWebLevelInfo_DecodeByLevelID(int levelID) =>
+        DecodeLevels.LastOrDefault(level => level.levelID == levelID) is { } last ? GetWebLevelInfo_DecodeForName(last.assetName) : null;
 
-    public void WritePacakgeAcquired(string? type, string name) { }
-    public LimitTimeLevelInfo AddWebLevelInfo_LimitTimeForName(string levelName) => new();
+    public bool IsPassedDecodeLevel(int levelID) => Levels(levelInfos_decode, DecodeLevels).Any(level => level.Row.levelID == levelID && level.Info.passLevel);
+
+    public bool DecodeLevelUnlockd(int levelID) =>
+        GetWebAssetConfig_Decode(levelID) is { } first && GetWebLevelInfo_DecodeForName(first.assetName) is { unlockLevel: true };
+
+    /// <summary>The first open Decode level that is still to be passed.</summary>
+    public DecodeLevelInfo? GetFirstUnPassedDecodeLevelInfo()
+    {
+        var banned = Under18Helper.GetDecodeBannedList();
+        return Levels(levelInfos_decode, DecodeLevels.Where(level => !Under18Helper.IsBanned(level.assetName, banned)))
+            .FirstOrDefault(static level => level.Info is { unlockLevel: true, passLevel: false }).Info;
+    }
+
+    /// <summary>All stars of all modes, duels included.</summary>
+    public int GetStarCount() =>
+        Stars(levelInfos_findHide) + Stars(levelInfos_findObj) + Stars(levelInfos_limitTime) + Stars(levelInfos_decode)
+        + Stars(levelInfos_different) + Stars(levelInfos_fixGame) + Stars(festivalInfos) + props.pvpStarCount;
+
+    public int GetDecodeStarCount() => Stars(levelInfos_decode);
+    public int GetFixgameStarCount() => Stars(levelInfos_fixGame);
+    public int GetFestivalStarCount() => Stars(festivalInfos);
+
+    // The number of open levels, or of passed ones.
+    public int GetMaxLevel_FindHide(bool onlyUnlock) => Count(levelInfos_findHide, onlyUnlock);
+    public int GetMaxLevel_FindObj(bool onlyUnlock) => Count(levelInfos_findObj, onlyUnlock);
+    public int GetMaxLevel_Different(bool onlyUnlock) => Count(levelInfos_different, onlyUnlock);
+    public int GetMaxLevel_Decode(bool onlyUnlock) => Count(levelInfos_decode, onlyUnlock);
+    public int GetMaxLevel_FixGame(bool onlyUnlock) => Count(levelInfos_fixGame, onlyUnlock);
+
+    public int GetPassedLevelCount() => CountAll(onlyUnlock: false);
+    public int GetUnlockedLevelCount() => CountAll(onlyUnlock: true);
+
+    public int GetDifferentThreeStarPassedQuantity() => levelInfos_different.infos.Count(static level => level.starCount > 2);
+    public int GetFindObjThreeStarPassedQuantity() => levelInfos_findObj.infos.Count(static level => level.starCount > 2);
+
+    public int GetFindHideChapterStar(int chapterID) => FindHideChapter(chapterID).Sum(static level => level.Info.starCount);
+
+    /// <summary>All levels of the chapter have three stars; so have those of a chapter that is not there.</summary>
+    public bool PassedAllFindHideLevel(int chapterID) => FindHideChapter(chapterID).All(static level => level.Info.starCount > 2);
+
+    public int GetDecodeLevelStarQuantity(int chapterId) => DecodeChapter(chapterId).Sum(static level => level.Info.starCount);
+    public int GetDecodeUnlockedLevelQuantity(int chapterId) => DecodeChapter(chapterId).Count(static level => level.Info.unlockLevel);
+
+    /// <summary>Levels of the chapter with at least so many stars; of all chapters for a number below 1.</summary>
+    public int GetDecodePassedLevelQuantity(int chapterId, int starQuantity) =>
+        (chapterId < 1 ? Levels(levelInfos_decode, DecodeLevels) : DecodeChapter(chapterId)).Count(level => level.Info.starCount >= starQuantity);
+
+    /// <summary>The pass package of a level has been taken.</summary>
+    public void WritePacakgeAcquired(string? type, string name)
+    {
+        (NormalLevelInfo? level, Action write) = type switch
+        {
+            "FixGame" => (GetWebLevelInfo_FixGameForName(name), WriteFixGameInfo),
+            "FindObj" => (GetWebLevelInfo_FindObjForName(name), WriteFindObjInfo),
+            "LimitTime" => (GetWebLevelInfo_LimitTimeForName(name), WriteLimitTimeInfo),
+            "FindHide" => (GetWebLevelInfo_FindHideForName(name), WriteFindHideinfo),
+            "ClassicPuzzle" => (GetWebLevelInfo_FestivalForName(name), WriteFestivalInfo),
+            "Decode" => (GetWebLevelInfo_DecodeForName(name), WriteDecodeInfo),
+            "Different" => (GetWebLevelInfo_DifferentForName(name), WriteDifferentInfo),
+            _ => default((NormalLevelInfo?, Action)),
+        };
+        if (level is null) return;
+        level.packageAcquired = true;
+        write();
+    }
+
+    /// <summary>Adds a record; ask first whether there is one.</summary>
+    public LimitTimeLevelInfo AddWebLevelInfo_LimitTimeForName(string levelName)
+    {
+        var level = new LimitTimeLevelInfo { levelName = levelName };
+        levelInfos_limitTime.infos.Add(level);
+        WriteLimitTimeInfo();
+        return level;
+    }
+
+    IEnumerable<(NormalLevelConfig Row, NormalLevelInfo Info)> FindHideChapter(int chapterID) =>
+        Levels(levelInfos_findHide, findHideConfig.Where(chapter => chapter.chapterID == chapterID).SelectMany(static chapter => chapter.levels));
+
+    IEnumerable<(NormalLevelConfig Row, DecodeLevelInfo Info)> DecodeChapter(int chapterID) =>
+        Levels(levelInfos_decode, decodeConfig.Where(chapter => chapter.chapterID == chapterID).SelectMany(static chapter => chapter.levels));
+
+    int CountAll(bool onlyUnlock) => GetMaxLevel_FindHide(onlyUnlock) + GetMaxLevel_FindObj(onlyUnlock) + GetMaxLevel_Different(onlyUnlock) + GetMaxLevel_Decode(onlyUnlock);
+
+    static int Stars<T>(ModeInfos<T> mode) where T : NormalLevelInfo => mode.infos.Sum(static level => level.starCount);
+    static int Count<T>(ModeInfos<T> mode, bool onlyUnlock) where T : NormalLevelInfo => mode.infos.Count(level => level.unlockLevel && (onlyUnlock || level.passLevel));
+    static T? Level<T>(ModeInfos<T> mode, string name) where T : NormalLevelInfo => mode.infos.Find(level => level.levelName.EqualsFirst(name));
+
+    /// <summary>The rows with their records, in the table's order.</summary>
+    static IEnumerable<(NormalLevelConfig Row, T Info)> Levels<T>(ModeInfos<T> mode, IEnumerable<NormalLevelConfig> rows) where T : NormalLevelInfo
+    {
+        foreach (var row in rows)
+            if (Level(mode, row.assetName) is { } info) yield return (row, info);
+    }
 }

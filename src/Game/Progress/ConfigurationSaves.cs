@@ -3,18 +3,39 @@ namespace Peekarium;
 // The player's progress: one file a record, rewritten whole after each change.
 partial class ConfigurationManager
 {
-    public Props props { get; private set; } = new();
-    public AudioInfo audioInfo { get; private set; } = new();
-    public List<ChapterInfo> chapterInfos { get; private set; } = [];
-    public LevelInfos levelInfos_findHide { get; private set; } = new();
-    public LevelInfos levelInfos_findObj { get; private set; } = new();
-    public LevelInfos levelInfos_different { get; private set; } = new();
-    public DecodeLevelInfos levelInfos_decode { get; private set; } = new();
-    public DecodeLevelInfos levelInfos_fixGame { get; private set; } = new();
-    public LimitTimeLevelInfos levelInfos_limitTime { get; private set; } = new();
-    public FestivalLevelInfos festivalInfos { get; private set; } = new();
-    public List<PVPLibCache> pvpLibCache { get; private set; } = [];
-    public RankInfos rankInfos { get; private set; } = new();
+    // Gone with a logout. The first layouts of the game left some of them.
+    static readonly string[] loggedOut =
+    [
+        "Props", "AudioInfo", "ChapterInfo_FindHide", "EnterError", "MenuInfo", "WebMuseum_Avatar", "WebMuseum_Event", "WebMuseum_Profit",
+        "RankInfos", "ReturnError", "SaveDataMuseumAppearance", "WebMuseumFloorInfos", "WebMuseumGroupInfos", "WebMuseumThingsInfos", "PVPLibCache",
+        "WebLevelInfo_Decode", "WebLevelInfo_Different", "WebLevelInfo_FindHide", "WebLevelInfo_FindObj", "WebLevelInfo_LimitTime", "FestivalInfo",
+    ];
+
+    readonly ProgressFile<Props> profile = new("Props", ProgressJson.Of<Props>(), "props was null");
+    readonly ProgressFile<AudioInfo> audio = new("AudioInfo", ProgressJson.Of<AudioInfo>());
+    readonly ProgressFile<List<ChapterInfo>> chapters = new("ChapterInfo_FindHide", ProgressJson.Of<List<ChapterInfo>>(), "chapterInfos was null");
+    readonly ProgressFile<LevelInfos> findHide = new("WebLevelInfo_FindHide", ProgressJson.Of<LevelInfos>(), "levelInfos_findHide was null");
+    readonly ProgressFile<LevelInfos> findObj = new("WebLevelInfo_FindObj", ProgressJson.Of<LevelInfos>(), "levelInfos_findObj was null");
+    readonly ProgressFile<LevelInfos> different = new("WebLevelInfo_Different", ProgressJson.Of<LevelInfos>(), "levelInfos_different was null");
+    readonly ProgressFile<DecodeLevelInfos> decode = new("WebLevelInfo_Decode", ProgressJson.Of<DecodeLevelInfos>(), "levelInfos_decode was null");
+    readonly ProgressFile<DecodeLevelInfos> fixGame = new("WebLevelInfo_FixGame", ProgressJson.Of<DecodeLevelInfos>(), "FixGameData was null");
+    readonly ProgressFile<LimitTimeLevelInfos> limitTime = new("WebLevelInfo_LimitTime", ProgressJson.Of<LimitTimeLevelInfos>(), "levelInfos_limitTime was null");
+    readonly ProgressFile<FestivalLevelInfos> festival = new("FestivalInfo", ProgressJson.Of<FestivalLevelInfos>(), "festivalInfos was null");
+    readonly ProgressFile<List<PVPLibCache>> drawn = new("PVPLibCache", ProgressJson.Of<List<PVPLibCache>>(), "pvpLibCache was null");
+    readonly ProgressFile<RankInfos> ranks = new("RankInfos", ProgressJson.Of<RankInfos>(), "rankInfos was null");
+
+    public Props props => profile.Record;
+    public AudioInfo audioInfo => audio.Record;
+    public List<ChapterInfo> chapterInfos => chapters.Record;
+    public LevelInfos levelInfos_findHide => findHide.Record;
+    public LevelInfos levelInfos_findObj => findObj.Record;
+    public LevelInfos levelInfos_different => different.Record;
+    public DecodeLevelInfos levelInfos_decode => decode.Record;
+    public DecodeLevelInfos levelInfos_fixGame => fixGame.Record;
+    public LimitTimeLevelInfos levelInfos_limitTime => limitTime.Record;
+    public FestivalLevelInfos festivalInfos => festival.Record;
+    public List<PVPLibCache> pvpLibCache => drawn.Record;
+    public RankInfos rankInfos => ranks.Record;
 
     /// <summary>Levels that are new in their table since the last start.</summary>
     public List<NormalLevelInfo> NewLevelsInfo { get; } = [];
@@ -23,23 +44,93 @@ partial class ConfigurationManager
     public bool HasNewLevel_Decode { get; private set; }
     public bool HasNewLevel_Different { get; private set; }
 
-    public void WriteProps() { }
-    public void WriteAudioInfo() { }
-    public void WriteChapterinfo() { }
-    public void WriteFindHideinfo() { }
-    public void WriteFindObjInfo() { }
-    public void WriteDifferentInfo() { }
-    public void WriteDecodeInfo() { }
-    public void WriteFixGameInfo() { }
-    public void WriteLimitTimeInfo() { }
-    public void WriteFestivalInfo() { }
-    public void WritePVPLibCache() { }
-    public void WriteRankInfos() { }
+    public void WriteProps() => profile.Write();
+    public void WriteAudioInfo() => audio.Write();
+    public void WriteChapterinfo() => chapters.Write();
+    public void WriteFindHideinfo() => findHide.Write();
+    public void WriteFindObjInfo() => findObj.Write();
+    public void WriteDifferentInfo() => different.Write();
+    public void WriteDecodeInfo() => decode.Write();
+    public void WriteFixGameInfo() => fixGame.Write();
+    public void WriteLimitTimeInfo() => limitTime.Write();
+    public void WriteFestivalInfo() => festival.Write();
+    public void WritePVPLibCache() => drawn.Write();
+    public void WriteRankInfos() => ranks.Write();
 
-    public void AddLevelBonus(int levelID) { }
-    public void AddFreeLevel(string levelName) { }
-    public bool ChangeHead(int index) => false;
-    public bool UmengAdjust_GameTime(string key) => false;
-    public void ChangeAudioInfo(bool music, bool sound, bool shake) { }
-    public void DeleteAllSavedInfo() { }
+    public void AddLevelBonus(int levelID)
+    {
+        props.unlcokHeads.Add(levelID);
+        WriteProps();
+    }
+
+    public void AddFreeLevel(string levelName)
+    {
+        props.acquiredFreeLevel.Add(levelName.Head());
+        WriteProps();
+    }
+
+    public bool ChangeHead(int index)
+    {
+        if (index == props.currentHeadIndex) return false;
+        props.currentHeadIndex = index;
+        WriteProps();
+        return true;
+    }
+
+    /// <summary>True the first time that a key is given.</summary>
+    public bool UmengAdjust_GameTime(string key) => AddOnce(props.umengadjust_gametime, key);
+
+    public void ChangeAudioInfo(bool music, bool sound, bool shake)
+    {
+        (audioInfo.muteMusic, audioInfo.muteSound, audioInfo.muteShake) = (music, sound, shake);
+        WriteAudioInfo();
+    }
+
+    /// <summary>Deletes what belongs to the player who logs out. What is in memory stays: the game ends after it.</summary>
+    public void DeleteAllSavedInfo()
+    {
+        foreach (var name in loggedOut) Files.Delete(PathUtilsEx.SavedDir + name);
+        var map = PathUtilsEx.MapDir + "/";
+        foreach (var file in Files.List(map))
+            if (!file.AsSpan(map.Length).Contains('/')) Files.Delete(file);
+    }
+
+    bool AddOnce<T>(List<T> known, T item)
+    {
+        if (known.Contains(item)) return false;
+        known.Add(item);
+        WriteProps();
+        return true;
+    }
+
+    void ReadProps()
+    {
+        var stored = profile.Load();
+        if (stored && Store.Has("generateguestname")) return;
+        if (props.currentName is "") props.currentName = $"guest{Stage.Now.Random.Next(100000, 999999)}";
+        if (stored) Store.SetText("generateguestname", "value");
+        else WriteProps();
+    }
+
+    void ReadPVPLibCache()
+    {
+        if (drawn.Load()) return;
+        pvpLibCache.AddRange(pvpLibTable.Select(static library => new PVPLibCache { libID = library.randomLibID }));
+        WritePVPLibCache();
+    }
+
+    void ReadRankInfos()
+    {
+        if (ranks.Load()) return;
+        RankHelper.CreatNewRankInfos_Different();
+        WriteRankInfos();
+    }
+
+    void ReadChapterInfos()
+    {
+        chapters.Load();
+        while (chapterInfos.Count < findHideConfig.Count) chapterInfos.Add(new());
+        if (chapterInfos is [var first, var second, ..]) first.unlock = second.unlock = true;
+        WriteChapterinfo();
+    }
 }

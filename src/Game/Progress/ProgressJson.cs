@@ -1,4 +1,6 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Peekarium;
 
@@ -31,5 +33,20 @@ namespace Peekarium;
 [JsonSerializable(typeof(RankInfos))]
 sealed partial class ProgressJson : JsonSerializerContext
 {
-    public static ProgressJson Plain { get; } = new(Json.Options());
+    static readonly JsonSerializerOptions options = new(Json.Options()) { TypeInfoResolver = new ProgressJson().WithAddedModifier(SkipNulls) };
+
+    /// <summary>The form of a record. What is null in a text keeps the record's default.</summary>
+    public static JsonTypeInfo<T> Of<T>() => (JsonTypeInfo<T>)options.GetTypeInfo(typeof(T));
+
+    static void SkipNulls(JsonTypeInfo type)
+    {
+        foreach (var property in type.Properties)
+        {
+            if (property.PropertyType.IsValueType || property.Set is not { } set) continue;
+            property.Set = (record, value) =>
+            {
+                if (value is not null) set(record, value);
+            };
+        }
+    }
 }
