@@ -33,9 +33,10 @@ public static class ScanHelper
 
 public static class Under18Helper
 {
-    public static List<int> GetDecodeBannedList() => [14];
+    public static List<int> GetDecodeBannedList() => OnlineParaManager.I.bannedList?.decode ?? [14];
     public static bool IsBanned(string assetName, List<int> bannedList) => bannedList.Exists(level => assetName.Head() == $"{level}");
-    public static bool IsSameBannedList(BannedList local, BannedList online) => false;
+    public static bool IsSameBannedList(BannedList local, BannedList online) => Same(local.decode, online.decode) && Same(local.marlo, online.marlo);
+    static bool Same(List<int> local, List<int> online) => local.Count == online.Count && online.TrueForAll(local.Contains);
 }
 
 /// <summary>A found goal item: the how-manieth, after how many seconds.</summary>
@@ -101,4 +102,10 @@ partial class ConfigurationManager
     public void ReadOrCreateMuseumInfo() { }
     public void CheckMuseumUnlockDecode() { }
     public bool HasMuseumAppearanceID(int id) => false;
+}
+
+public static class NotifyHelper
+{
+    public static void SendDefaultNotifyData() { }
+    public static void SendNotifyData() { }
 }
