@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 
 namespace Peekarium.Engine;
@@ -12,6 +13,7 @@ public sealed class Stage
     readonly List<IStep> steps = [];
     readonly List<ILateStep> lateSteps = [];
     object?[] ones = new object?[64];
+    readonly ConcurrentQueue<(LogKind Kind, string Text, string Stack)> linesFromOutside = [];
     readonly bool threads;
     bool stepsStale = true;
 
@@ -155,6 +157,7 @@ public sealed class Stage
         FrameNumber++;
         FrameSeconds = seconds;
         Time += seconds;
+        while (linesFromOutside.TryDequeue(out var line)) Log(line.Kind, line.Text, line.Stack);
         Guard(FrameStart);
         Pointers.Deliver(seconds);
         RefreshSteps();
@@ -251,7 +254,12 @@ public sealed class Stage
 
     internal void Fail(Exception e) => Log(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.ToString());
 
-    public void Log(LogKind kind, string text, string stack = "") => Logged?.Invoke(kind, text, stack);
+    /// <summary>Writes a line. One that comes from another thread is heard in the next frame.</summary>
+    public void Log(LogKind kind, string text, string stack = "")
+    {
+        if (now == this) Logged?.Invoke(kind, text, stack);
+        else linesFromOutside.Enqueue((kind, text, stack));
+    }
 }
 
 public enum LogKind { Error, Assert, Warning, Log, Exception }

@@ -39,7 +39,7 @@ public static class KelboAgent
     public static Task<long> RequestTimestampFromNtp(string server, int sendTimeout, int receiveTimeout)
     {
         var stage = Stage.Now;
-        return Task.Run(() =>
+        return stage.Work(() =>
         {
             try { return NetTimestampUtils.RequestTimestampFromNtpThrowException(server, sendTimeout, receiveTimeout); }
             catch (Exception e)
