@@ -11,18 +11,11 @@ public sealed class AcquirePropInfo
     public BigNum bigNum;
 }
 
-/// <summary>The root of the scene.</summary>
-public sealed class GameCenterController : AbsGameEntrance
-{
-    public static GameCenterController I => Stage.Now.One<GameCenterController>();
-    public ZQ_AREA_ID currentArea;
-    protected override void StartGame(GameInfo? info) { }
-}
-
 public sealed class AudioManager() : Node("AudioManager")
 {
     public static AudioManager I => Stage.Now.One<AudioManager>();
     public void PlayMusic(string name, bool loop) { }
+    public void Initialize() { }
 }
 
 public static class ScanHelper
@@ -74,6 +67,8 @@ public static class Curves
 public static class TaskHelper
 {
     public static void UpdateTaskProcess(int type, string value) { }
+    public static bool CanEnterNextTaskGroup { get => true; set { } }
+    public static void UpdateTaskProcess() { }
 }
 
 public static class FestivalHelper
@@ -94,6 +89,7 @@ public static class RankHelper
                select new RankInfo { groupID = rule.id, headIndex = Stage.Now.Random.Next(22), name = tables.GetRandomName() },
         ]);
     }
+    public static void Check_OpenGame() { }
 }
 
 partial class ConfigurationManager
@@ -102,10 +98,145 @@ partial class ConfigurationManager
     public void ReadOrCreateMuseumInfo() { }
     public void CheckMuseumUnlockDecode() { }
     public bool HasMuseumAppearanceID(int id) => false;
+    public PetMoodConfig GetPetMoodConfig() => new();
+    public int GetPet2_UnlockPetNum() => 0;
 }
 
 public static class NotifyHelper
 {
     public static void SendDefaultNotifyData() { }
     public static void SendNotifyData() { }
+    public static Dictionary<string, LocalNotificationData> GetNotifyData() => [];
+    public static void SetAllNotifyChanged() { }
+}
+
+public static class TaskTipManager
+{
+    public static bool CanShowTip { get => true; set { } }
+}
+
+public sealed class LocalNotificationData
+{
+    public bool changed;
+}
+
+public static class ForceCompleteFirstDeceodeLevel
+{
+    public static void Check() { }
+}
+
+public sealed class PurchaseManager() : Node("PurchaseManager")
+{
+    public static PurchaseManager I => Stage.Now.One<PurchaseManager>();
+    public void Initialize() { }
+}
+
+public sealed class AccountManager() : Node("AccountManager")
+{
+    public static AccountManager I => Stage.Now.One<AccountManager>();
+    public void Initialize() { }
+}
+
+/// <summary>A short mark at the place of a miss.</summary>
+public sealed class FailTip(string name) : Node(name)
+{
+    public void Show(Vector2 position, Node? parent) { }
+}
+
+/// <summary>What teaches the play modes.</summary>
+public sealed class UITutorialWindow() : Node("UITutorialWindow")
+{
+    public void HideWindow() { }
+    public void DestoryWindow() => Destroy();
+}
+
+/// <summary>What teaches the museum.</summary>
+public sealed class UIFloorTutorialFirstWindow() : Node("UIFloorTutorialFirstWindow");
+
+public sealed class UIRemainTimeWindow() : Node("UIRemainTimeWindow")
+{
+    public void ShowWindow(int minutes) { }
+}
+
+public sealed class LoadContextData(int index, Action? closeAction = null) : BaseWindowContextData
+{
+    public int index = index;
+    public Action? closeAction = closeAction;
+}
+
+public sealed class ChapterContextData(int chapterID) : BaseWindowContextData
+{
+    public int chapterID = chapterID;
+}
+
+public static class SalePackageHelper
+{
+    public static int GetBuyState() => 0;
+}
+
+public sealed class SalePackage(string name) : Node(name)
+{
+    public void Check(bool forceClose) { }
+}
+
+public sealed class UIShop2Window : UIWindowBase
+{
+    public void RefreshSalePackage() { }
+}
+
+public sealed class PetMoodConfig
+{
+    public int naturalReduce;
+    public float onlineCD = 600;
+    /// <summary>The seconds between two drops, and how much each takes.</summary>
+    public int[] onlineReduce = [60, 1];
+}
+
+public static class PetMoodHelper
+{
+    public static DateTime GetLastReduceMoodTime() => Stage.Now.Clock.GetLocalNow().DateTime;
+    public static void NaturalReduceMood(int hours) { }
+    public static bool HaveEmptyMoodPet() => false;
+    public static int PickOnePet2ToFastReduce(int before) => 0;
+    public static PetItemModel? PickOnePetToFastReduce(PetItemModel? before) => null;
+    public static void MinusPet2Mood(int petID, int points) { }
+    public static void MinusPetMood(PetItemModel pet, int points) { }
+}
+
+/// <summary>A pet's mood has dropped; -1 stands for all pets.</summary>
+public readonly record struct ReducePetMoodEvent(int Pet)
+{
+    public static void Trigger(int pet) => Stage.Now.Publish(new ReducePetMoodEvent(pet));
+}
+
+public static class Avatar2Helper
+{
+    public static void CheckAllAvatarState() { }
+}
+
+public sealed class MessageManager() : Node("MessageManager")
+{
+    public static MessageManager I => Stage.Now.One<MessageManager>();
+    public void Initialize() { }
+    public void ClearIncentiveVideoCallBack() { }
+}
+
+/// <summary>A clip of a scene that reacts to the player.</summary>
+public class KWTrigger(string name, string? picture = null) : Image(name, picture);
+
+public sealed class UISeventhModeWindow : BaseGameWindow
+{
+    public KWTrigger? GetTriggerScriptByID(int id) => null;
+    public void ClickGoalItemHandle(KWTrigger trigger) { }
+}
+
+public sealed class UIFixGameWindow : BaseGameWindow
+{
+    public KWTrigger? GetTriggerScriptByID(int id) => null;
+    public void ClickGoalItemHandle(KWTrigger trigger) { }
+}
+
+public static class LimitTimeAD
+{
+    public static void SetPlayerPrefsFlag() => Store.SetInt("PlayerPrefsFlag_ADMaxlevelID", ConfigurationManager.I.GetPassedLevelCount());
 }

@@ -11,4 +11,7 @@ public static class StringExtension
 
     static ReadOnlySpan<char> First(string text, char separator) =>
         text.IndexOf(separator) is >= 0 and var end ? text.AsSpan(0, end) : text;
+
+    /// <summary>What is in the first list and not in the second.</summary>
+    public static List<int> Filter(this IEnumerable<int> list1, ICollection<int> list2) => [.. list1.Where(one => !list2.Contains(one))];
 }

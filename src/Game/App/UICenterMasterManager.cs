@@ -202,5 +202,8 @@ public sealed partial class UICenterMasterManager : Node
         return false;
     }
 
-    static void Log(string line, LogKind kind = LogKind.Log) => Stage.Now.Log(kind, line);
+    static void Log(string line, LogKind kind = LogKind.Log)
+    {
+        if (kind == LogKind.Error || Debuger.EnableLog) Stage.Now.Log(kind, line);
+    }
 }

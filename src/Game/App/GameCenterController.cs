@@ -1,0 +1,155 @@
+namespace Peekarium;
+
+/// <summary>The root of the scene: starts the game, and holds what every screen shares.</summary>
+public sealed partial class GameCenterController : AbsGameEntrance, IStep
+{
+    const int BtnClickInterval = 300;
+    const float clickInterval = 0.5f, avatarCheckInterval = 15;
+
+    FailTip? failTip, failTip_5s;
+    UIRemainTimeWindow? remainTimeWindow;
+    UIFloorTutorialFirstWindow? museumTutorialWindow;
+    readonly PetMoodWatch<PetItemModel> pets = new(PetMoodHelper.PickOnePetToFastReduce, PetMoodHelper.MinusPetMood, static pet => pet.index);
+    readonly PetMoodWatch<int> pets2 = new(PetMoodHelper.PickOnePet2ToFastReduce, PetMoodHelper.MinusPet2Mood, static id => id);
+    long lastClick;
+    float clickTimer, avtarCheckTimer = 12;
+
+    public static GameCenterController I => Stage.Now.One<GameCenterController>();
+
+    /// <summary>The settings show it behind the host's own version.</summary>
+    public string GameVersion => "0914";
+
+    public ModeSequence ModeSequence { get; } = new();
+    /// <summary>Which entries the settings have; the host says.</summary>
+    public SettingState settingState { get; set; } = new();
+    /// <summary>The host's answers to the first questions of the start.</summary>
+    public int adStep { get; set; }
+    public int returnSwitchIndex { get; set; }
+    public bool IsNormalReturn => returnSwitchIndex == 0;
+
+    /// <summary>The menu has to look again which modes are open.</summary>
+    public bool needRecheck { get; set; }
+    public ZQ_AREA_ID currentArea { get; set; }
+    /// <summary>Where a level is being played.</summary>
+    public BaseGameWindow? InGameWindow { get; set; }
+    public int lastChapterID { get; set; } = -1;
+    public Dictionary<string, LocalNotificationData> notifyDic { get; private set; } = [];
+    public UITutorialWindow? tutorialWindow { get; private set; }
+
+    /// <summary>Ad steps of this run.</summary>
+    public int curADStep { get; private set; }
+    public void AddADStep() => curADStep++;
+
+    /// <summary>Set by a button that must not be pressed twice; ends by itself.</summary>
+    public bool ClickCooldown { get; set; }
+
+    /// <summary>True at most every 300 ms, for all buttons that ask.</summary>
+    public bool CanClickBtn
+    {
+        get
+        {
+            var now = TimeUtility.GetCurTimeM();
+            if (now - lastClick < BtnClickInterval) return false;
+            lastClick = now;
+            return true;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        On<KeyPressed>(pressed =>
+        {
+            if (pressed.Key == Key.Back) GoBack();
+        });
+        On<FocusChanged>(focus =>
+        {
+            DebugSys.Log($"Kelbo:GameCenterController:OnApplicationFocus:{focus.Gained}", 1);
+            if (!focus.Gained) NotifyHelper.SendNotifyData();
+        });
+    }
+
+    public void Step(float seconds)
+    {
+        CoolDown(seconds);
+        if (startGameOver) StepPets(seconds);
+        if (ABTest_022.ContainNewAvatar()) StepAvatars(seconds);
+    }
+
+    void StepPets(float seconds)
+    {
+        if (ABTest_022.ContainNewPet() && ConfigurationManager.I.GetPet2_UnlockPetNum() >= 1) pets2.Step(seconds);
+        else if (ABTest_019.ContainPetFunction() && ConfigurationManager.I.props.petItems.Count > 0) pets.Step(seconds);
+    }
+
+    void StepAvatars(float seconds)
+    {
+        avtarCheckTimer += seconds;
+        if (avtarCheckTimer < avatarCheckInterval) return;
+        avtarCheckTimer = 0;
+        Avatar2Helper.CheckAllAvatarState();
+    }
+
+    void CoolDown(float seconds)
+    {
+        if (!ClickCooldown) return;
+        clickTimer += seconds;
+        if (clickTimer <= clickInterval) return;
+        ClickCooldown = false;
+        clickTimer = 0;
+    }
+
+    public void ShowFailTip(Vector2 position, Node? parent) => Once(ref failTip, () => new FailTip("FailTip")).Show(position, parent);
+    public void ShowFailTip_5s(Vector2 position, Node? parent) => Once(ref failTip_5s, () => new FailTip("FailTip_5s")).Show(position, parent);
+    public void ShowRemainTimeWindow(int minutes) => Once(ref remainTimeWindow, () => new UIRemainTimeWindow()).ShowWindow(minutes);
+    public UIFloorTutorialFirstWindow GetMuseumTutorialWindow() => Once(ref museumTutorialWindow, () => new UIFloorTutorialFirstWindow());
+
+    public UITutorialWindow GetTutorialWindow()
+    {
+        var window = tutorialWindow;
+        return tutorialWindow = Once(ref window, () => new UITutorialWindow());
+    }
+
+    // What the window manager doesn't know of lies over its windows.
+    static T Once<T>(ref T? kept, Func<T> make) where T : Node
+    {
+        if (kept.Alive()) return kept;
+        kept = Stage.Now.Spawn(make());
+        kept.SetParent(UICenterMasterManager.I, keepWorld: false);
+        return kept;
+    }
+
+    /// <summary>After the player has bought the game free of ads.</summary>
+    public void UnlockAllADLevel()
+    {
+        var windows = UICenterMasterManager.I;
+        if (windows.GetGameWindowScript<UIChapterWindow>(WindowID_Chapter) is { Active: true } chapter) chapter.UnlockAllADLevel();
+        else if (windows.GetGameWindowScript<UIMenuWindow>(WindowID_Menu) is { Active: true } menu) menu.UnlockAllADLevel();
+        else Debuger.Log("menu页面不存在");
+        ConfigurationManager.I.UnlockAllADLevelInfo();
+    }
+
+    public int GetStarCount() => ConfigurationManager.I.GetStarCount();
+    public bool CanSendAD() => !Store.Has("takeout");
+
+    public void ShowShopWindow(ShowWindowData? data = null) => UICenterMasterManager.I.ShowWindow(WindowID_Shop_headline, data);
+
+    public void SalePackageUmengAdjust()
+    {
+        SalePackageHelper.GetBuyState();
+        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.adjust_salepkg);
+    }
+
+    public void SalePackageCheck()
+    {
+        foreach (var package in Stage.Now.Root.All<SalePackage>(inactive: false)) package.Check(false);
+        UICenterMasterManager.I.GetGameWindowScript<UIShop2Window>(WindowID_Shop2Window)?.RefreshSalePackage();
+    }
+
+    /// <summary>Keeps the choice and shows everything in the new language.</summary>
+    public void ChangeLanguaue(SystemLanguageExtend language)
+    {
+        ConfigurationManager.I.props.language = language.Flag;
+        ConfigurationManager.I.WriteProps();
+        I18n.Instance.CurrentLanguageExtend = language;
+    }
+}

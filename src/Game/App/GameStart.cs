@@ -1,0 +1,79 @@
+namespace Peekarium;
+
+// From the host's start command to the menu.
+partial class GameCenterController
+{
+    const int MostWaits = 31;
+
+    Stage? logged;
+
+    /// <summary>The menu has been asked to show.</summary>
+    public bool startGameOver { get; private set; }
+
+    protected override void StartGame(GameInfo? info)
+    {
+        startGameOver = false;
+        ForwardErrors();
+        DebugSys.EnableDebugLog(KelboAgent.CallNativeReturn<BoolNativeData>(SystemDefine.KelboDebugLog)?.Data ?? false);
+
+        MessageManager.I.Initialize();
+        ConfigurationManager.I.ReadConfig();
+        AudioManager.I.Initialize();
+        ABTestManager.I.Initialize();
+        PurchaseManager.I.Initialize();
+        OnlineParaManager.I.Initialize();
+        AccountManager.I.Initialize();
+
+        TransitionHelper.Transition();
+        TaskHelper.UpdateTaskProcess();
+        notifyDic = NotifyHelper.GetNotifyData();
+        After(3, NotifyHelper.SendDefaultNotifyData);
+        TakeSavedLanguage();
+        ForceCompleteFirstDeceodeLevel.Check();
+        RankHelper.Check_OpenGame();
+
+        foreach (var question in (int[])[SystemDefine.ADStep, SystemDefine.ReturnSwitch, SystemDefine.GetADInterval, SystemDefine.GetSettingState, SystemDefine.IncentiveVideoButtons])
+            KelboAgent.SendMessage(question, 0);
+
+        if (ABTestManager.I.HasTest()) Run(WaitForGroups());
+        else ShowMenu();
+    }
+
+    // A profile without a choice stays in the device's language.
+    static void TakeSavedLanguage()
+    {
+        var saved = SystemLanguageExtend.Of(ConfigurationManager.I.props.language);
+        if (I18n.Instance.CurrentHolder.Languages.Contains(saved)) I18n.Instance.CurrentLanguageExtend = saved;
+    }
+
+    IEnumerator<Wait> WaitForGroups()
+    {
+        for (var waits = 0; waits < MostWaits && !ABTestManager.I.received; waits++) yield return Wait.Seconds(0.1f);
+        ShowMenu();
+    }
+
+    void ShowMenu()
+    {
+        UICenterMasterManager.I.ShowWindow(WindowID_Menu);
+        startGameOver = true;
+    }
+
+    void ForwardErrors()
+    {
+        if (logged is not null) return;
+        logged = Stage.Now;
+        var thread = Environment.CurrentManagedThreadId;
+        logged.Logged += (kind, text, stack) =>
+        {
+            if (Environment.CurrentManagedThreadId == thread) LogMessageCallback(text, stack, kind);
+        };
+    }
+
+    // The graphics driver's complaints are of no use to anybody.
+    static void LogMessageCallback(string condition, string stackTrace, LogKind type)
+    {
+        if (type is not (LogKind.Error or LogKind.Exception) || condition.Contains("GLSL link error")) return;
+        Debuger.Log($"Kelbo:错误打点 type={type} condition：{condition}");
+        KelboAgent.SendMessage(SystemDefine.SendException, 0, stackTrace);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Peekarium;
+
+/// <summary>The game as a host loads it: composes the first scene, then waits for the host's start command.</summary>
+public sealed class Game
+{
+    readonly Stage stage;
+
+    public Game(Stage stage, IHost host)
+    {
+        this.stage = stage;
+        using var _ = stage.Enter();
+        KelboAgent.Connect(host);
+        Windows.App(stage.One<WindowTable>());
+        Compose();
+    }
+
+    /// <summary>The host's command: two numbers and a text, with # between them.</summary>
+    public void StartGame(string command)
+    {
+        using var _ = stage.Enter();
+        stage.Guard(() => GameCenterController.I.StartGame(command));
+    }
+
+    // The message router comes first: who registers first hears the host first.
+    void Compose()
+    {
+        stage.Root.Add(new GameCenterController
+        {
+            Children =
+            [
+                new MessageManager(), new ConfigurationManager(), new AudioManager(), new ABTestManager(),
+                new PurchaseManager(), new OnlineParaManager(), new AccountManager(),
+            ],
+        });
+        stage.Root.Add(new UICenterMasterManager());
+    }
+}
