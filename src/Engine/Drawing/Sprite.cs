@@ -17,4 +17,15 @@ public sealed class Sprite(string name, Task<SKImage> texture, SKRectI source)
 
     /// <summary>The borders that keep their size when it is stretched: left, top, right, bottom, in its own pixels. Empty for none.</summary>
     public SKRectI Borders { get; init; }
+
+    /// <summary>How far the picture reaches beyond the rectangle that it fills, as a shadow does: left, top, right, bottom.</summary>
+    public SKRectI Bleed { get; init; }
+
+    /// <summary>Draws it over a rectangle of this size whose upper left corner is the origin.</summary>
+    public void Draw(SKCanvas canvas, Vector2 size, float alpha)
+    {
+        using var paint = new SKPaint { ColorF = new(1, 1, 1, alpha) };
+        var place = new SKRect(-Bleed.Left, -Bleed.Top, size.X + Bleed.Right, size.Y + Bleed.Bottom);
+        canvas.DrawImage(Texture, Source, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
 }

@@ -3,7 +3,8 @@ namespace Peekarium.Engine;
 /// <summary>A picture, or a plain rectangle in its colour where it has none.</summary>
 public class Image : Node
 {
-    Sprite? sprite;
+    Sprite? sprite, drawn;
+    Surface? surface;
     Color tint = Color.White;
     float fill = 1, gray;
 
@@ -16,6 +17,19 @@ public class Image : Node
     }
 
     public Sprite? Sprite { get => sprite; set { sprite = value; Changed(); } }
+
+    /// <summary>What is drawn to its size while it has no sprite.</summary>
+    public Surface? Surface
+    {
+        get => surface;
+        set
+        {
+            if (surface == value) return;
+            (surface, drawn) = (value, null);
+            Changed();
+        }
+    }
+
     public Color Tint { get => tint; set { tint = value; Changed(); } }
 
     /// <summary>The share that is drawn, 0 to 1.</summary>
@@ -31,11 +45,21 @@ public class Image : Node
 
     protected override bool Draws => true;
 
+    protected override void OnResize() => drawn = null;
+
+    Sprite? Look => sprite ?? (drawn ??= surface?.Picture(Size));
+
     protected override void Draw(SKCanvas canvas, float alpha)
     {
         var size = Size;
         using var paint = new SKPaint { ColorF = tint.ToSkia(alpha) };
-        if (sprite is null) canvas.DrawRect(0, 0, size.X, size.Y, paint);
-        else canvas.DrawImage(sprite.Texture, sprite.Source, new SKRect(0, 0, size.X, size.Y), new SKSamplingOptions(SKFilterMode.Linear), paint);
+        if (Look is not { } shown)
+        {
+            canvas.DrawRect(0, 0, size.X, size.Y, paint);
+            return;
+        }
+        var bleed = shown.Bleed;
+        var place = new SKRect(-bleed.Left, -bleed.Top, size.X + bleed.Right, size.Y + bleed.Bottom);
+        canvas.DrawImage(shown.Texture, shown.Source, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 }

@@ -1,0 +1,90 @@
+namespace Peekarium;
+
+/// <summary>A button in one of the kit's hues with a text, an icon or both, side by side in its middle.</summary>
+public class PushButton : KWButton
+{
+    const float Gap = 14;
+
+    readonly Image? icon;
+    Hue hue;
+    bool off, down;
+
+    public PushButton(string name, Hue hue, string? key = null, string? icon = null) : base(name)
+    {
+        this.hue = hue;
+        Size = new(380, 132);
+        if (icon is not null) this.icon = Add(new Image("icon", icon) { Size = new(76), Hits = false });
+        Text = Add(new Heading("Text", key));
+        Show();
+    }
+
+    public Label Text { get; }
+
+    public Hue Hue { get => hue; set { hue = value; Show(); } }
+
+    /// <summary>Grey and deaf.</summary>
+    public bool Off
+    {
+        get => off;
+        set
+        {
+            off = value;
+            Interactable = !value;
+            Show();
+        }
+    }
+
+    public override void PointerDown(Pointer p)
+    {
+        base.PointerDown(p);
+        down = InteractableInTree;
+        Show();
+    }
+
+    public override void PointerUp(Pointer p)
+    {
+        base.PointerUp(p);
+        down = false;
+        Show();
+    }
+
+    void Show() => Surface = new ButtonSurface(off ? Palette.Metal : hue, down);
+
+    protected override bool Arranges => true;
+
+    protected override void Arrange()
+    {
+        var room = icon is null ? 0 : icon.Width + (Text.Text.Length > 0 ? Gap : 0);
+        var text = MathF.Min(Text.Preferred.X, Width - 48 - room);
+        var left = -(room + text) / 2;
+        if (icon is not null) icon.AnchoredPosition = new(left + icon.Width / 2, 5);
+        Text.Size = new(text, Height - 24);
+        Text.AnchoredPosition = new(left + room + text / 2, 5);
+    }
+}
+
+public class GreenButton(string name, string? key = null, string? icon = null) : PushButton(name, Palette.Green, key, icon);
+public class BlueButton(string name, string? key = null, string? icon = null) : PushButton(name, Palette.Blue, key, icon);
+public class YellowButton(string name, string? key = null, string? icon = null) : PushButton(name, Palette.Yellow, key, icon);
+public class OrangeButton(string name, string? key = null, string? icon = null) : PushButton(name, Palette.Orange, key, icon);
+public class RedButton(string name, string? key = null, string? icon = null) : PushButton(name, Palette.Red, key, icon);
+public class PurpleButton(string name, string? key = null, string? icon = null) : PushButton(name, Palette.Purple, key, icon);
+
+/// <summary>Gives something for watching a video.</summary>
+public class VideoButton(string name, string? key = null) : PushButton(name, Palette.Yellow, key, "video");
+
+/// <summary>A small square button with a picture.</summary>
+public class IconButton : PushButton
+{
+    public IconButton(string name, string icon, Hue? hue = null) : base(name, hue ?? Palette.Blue, icon: icon) => Size = new(108);
+}
+
+/// <summary>Closes its window, from the upper right corner of its parent.</summary>
+public class CloseButton : IconButton
+{
+    public CloseButton(string name = "close") : base(name, "close", Palette.Red)
+    {
+        Anchor = Vector2.One;
+        AnchoredPosition = new(-22, -18);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Peekarium;
+
+/// <summary>A level in a list: its picture in a frame, its name, its stars, and a lock while it is shut.</summary>
+public class LevelCard : KWButton
+{
+    public LevelCard(string name, float width = 462, float height = 582) : base(name)
+    {
+        Size = new(width, height);
+        Surface = new CardSurface(Palette.Cream);
+        Picture = Add(new Image("showingImg") { Hits = false });
+        Picture.Stretch(24, 110, 24, 24);
+        Text = Add(new Label("Text") { FontSize = 40, Look = TextLook.Heading, Anchor = new(0.5f, 0), Size = new(width - 48, 60) });
+        Text.Y = 58;
+        Stars = Add(new StarRow("stars", size: 84) { Anchor = new(0.5f, 0) });
+        Stars.Y = 118;
+        Lock = Add(new Image("lockImg", "lock") { Size = new(130), Hits = false, Active = false });
+    }
+
+    public Image Picture { get; }
+    public Label Text { get; }
+    public StarRow Stars { get; }
+    public Image Lock { get; }
+
+    public bool Locked
+    {
+        get => Lock.Active;
+        set
+        {
+            Lock.Active = value;
+            Stars.Active = !value;
+            Picture.Gray = value ? 1 : 0;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+namespace Peekarium;
+
+/// <summary>A share of something, with a text on it where one is set.</summary>
+public class ProgressBar : Image
+{
+    float value;
+    Surface filling = new FillingSurface(Palette.Green);
+
+    public ProgressBar(string name, float width = 520, float height = 52) : base(name)
+    {
+        Size = new(width, height);
+        Surface = new TrackSurface();
+        Hits = false;
+        Text = Add(new Heading("Text", fontSize: height * 0.56f));
+        Text.Stretch(16, 0, 16);
+    }
+
+    public Label Text { get; }
+    public Hue Hue { init => filling = new FillingSurface(value); }
+
+    /// <summary>0 to 1.</summary>
+    public float Value
+    {
+        get => value;
+        set
+        {
+            this.value = Math.Clamp(value, 0, 1);
+            Changed();
+        }
+    }
+
+    public Tween ValueTo(float to, float seconds) => this.Count(value, to, seconds, now => Value = now);
+
+    protected override void Draw(SKCanvas canvas, float alpha)
+    {
+        base.Draw(canvas, alpha);
+        if (value <= 0) return;
+        var inside = Size - new Vector2(10);
+        using var shape = new SKRoundRect(SKRect.Create(5, 5, MathF.Max(inside.Y, inside.X * value), inside.Y), inside.Y / 2);
+        canvas.Save();
+        canvas.ClipRoundRect(shape, antialias: true);
+        canvas.Translate(5, 5);
+        filling.Picture(inside).Draw(canvas, inside, alpha);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Peekarium;
+
+/// <summary>Stars side by side, some of them earned. The middle one stands a little higher.</summary>
+public class StarRow : Node
+{
+    readonly Image[] lit;
+    int stars;
+
+    public StarRow(string name, int count = 3, float size = 96) : base(name)
+    {
+        lit = new Image[count];
+        Size = new(count * size * 0.92f, size * 1.16f);
+        for (var i = 0; i < count; i++)
+        {
+            var place = i - (count - 1) / 2f;
+            var off = Add(new Image($"{i + 1}", "star-off") { Size = new(size), Hits = false, Rotation = new(0, 0, -place * 7) });
+            off.AnchoredPosition = new(place * size * 0.92f, count > 2 && place == 0 ? size * 0.12f : 0);
+            lit[i] = off.Add(new Image("star", "star") { Size = new(size), Hits = false, Active = false });
+        }
+    }
+
+    public int Stars
+    {
+        get => stars;
+        set
+        {
+            stars = value;
+            for (var i = 0; i < lit.Length; i++) lit[i].Active = i < value;
+        }
+    }
+
+    /// <summary>Earned stars drop into their places one after another.</summary>
+    public IEnumerator<Wait> Earn(int stars, Action<int>? each = null)
+    {
+        Stars = 0;
+        for (var i = 0; i < Math.Min(stars, lit.Length); i++)
+        {
+            Stars = i + 1;
+            each?.Invoke(i);
+            lit[i].Scale = new(2.4f, 2.4f, 1);
+            lit[i].Alpha = 0;
+            lit[i].FadeTo(1, 0.12f);
+            yield return Wait.For(lit[i].ScaleTo(1, 0.35f).Ease(Ease.OutBack));
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Peekarium;
+
+/// <summary>One of several pages to choose from: an icon over its name where it is tall, else side by side.</summary>
+public class TabButton : KWButton
+{
+    readonly Image? icon;
+    readonly Hue hue;
+    bool selected;
+
+    public TabButton(string name, string? key = null, string? icon = null, Hue? hue = null) : base(name)
+    {
+        this.hue = hue ?? Palette.Orange;
+        Size = new(216, 190);
+        if (icon is not null) this.icon = Add(new Image("icon", icon) { Hits = false });
+        Text = Add(new Heading("Text", key, 34));
+        Selected = false;
+    }
+
+    public Label Text { get; }
+
+    public bool Selected
+    {
+        get => selected;
+        set
+        {
+            selected = value;
+            Surface = new TabSurface(hue, value);
+            InvalidateLayout();
+        }
+    }
+
+    protected override bool Arranges => true;
+
+    protected override void Arrange()
+    {
+        if (icon is null)
+        {
+            Text.Size = Size - new Vector2(24);
+            return;
+        }
+        var tall = Height > 130;
+        var size = tall ? Height * 0.52f : Height * 0.7f;
+        icon.Size = new(size);
+        icon.AnchoredPosition = tall ? new(0, Height * 0.12f) : new((size - Width) / 2 + 18, 0);
+        Text.Size = tall ? new(Width - 16, 44) : new(Width - size - 40, Height - 16);
+        Text.AnchoredPosition = tall ? new(0, -Height * 0.32f) : new(size / 2 + 6, 0);
+    }
+}
+
+/// <summary>The strip that tabs stand on.</summary>
+public class TabBar : Image
+{
+    public TabBar(string name, float width = 1080, float height = 190) : base(name)
+    {
+        Size = new(width, height);
+        Surface = new CardSurface(Palette.Brown);
+    }
+}
