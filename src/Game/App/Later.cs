@@ -58,12 +58,6 @@ public sealed class UIMenuWindow : UIWindowBase
     public void UnlockAllADLevel() { }
 }
 
-public static class Curves
-{
-    public static float WindowEnterCurve(float t) => Ease.OutCubic(t);
-    public static float WindowExitCurve(float t) => Ease.InCubic(t);
-}
-
 public static class TaskHelper
 {
     public static void UpdateTaskProcess(int type, string value) { }
