@@ -9,12 +9,14 @@ static class Program
     {
         if (Options.Read(args) is not { } options) return 2;
         using var window = new Window("Peekarium", options.Size.Width, options.Size.Height);
+        var files = new DiskFiles(options.Data, Console.Error.WriteLine);
         var stage = new Stage(new StageSetup
         {
             Screen = window.Screen,
             Clock = options.Date is { } date ? new ShiftedClock(date) : TimeProvider.System,
             Seed = options.Seed ?? Environment.TickCount,
-            Files = new DiskFiles(options.Data, Console.Error.WriteLine),
+            Files = files,
+            Web = new HttpWeb(files),
             SoundDevice = new SoundCard(),
             Threads = true,
             Content = options.Content,

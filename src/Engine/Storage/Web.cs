@@ -1,18 +1,5 @@
 namespace Peekarium.Engine;
 
-/// <summary>A request under way, asked once a frame.</summary>
-public sealed class WebLoad
-{
-    public volatile bool Done;
-    public float Progress { get; internal set; }
-    public int Status { get; internal set; }
-    public byte[]? Data { get; internal set; }
-    public string? Error { get; internal set; }
-    public bool Succeeded => Done && Error is null;
-    public CancellationTokenSource Cancel { get; } = new();
-    public void Abort() => Cancel.Cancel();
-}
-
 public sealed record WebRequest(string Address, string Method = "GET", float Timeout = 45)
 {
     public byte[]? Body { get; init; }
@@ -20,11 +7,43 @@ public sealed record WebRequest(string Address, string Method = "GET", float Tim
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
     /// <summary>Writes the answer into this file of the game's instead of memory; removed again on failure.</summary>
     public string? ToFile { get; init; }
+    /// <summary>An answer with more bytes fails.</summary>
+    public long Limit { get; init; } = 64 << 20;
+}
+
+/// <summary>A request under way, asked once a frame.</summary>
+public sealed class WebLoad
+{
+    readonly CancellationTokenSource cancel = new();
+    volatile bool done;
+
+    /// <summary>0 to 1, as far as the length is known.</summary>
+    public float Progress { get; set; }
+    public bool Done => done;
+    public int Status { get; private set; }
+    /// <summary>The answer, also that of a server which refuses.</summary>
+    public byte[]? Data { get; private set; }
+    public string? Error { get; private set; }
+    public bool Succeeded => done && Error is null;
+
+    public CancellationToken Aborted => cancel.Token;
+    public void Abort() => cancel.Cancel();
+
+    public void Finish(int status, byte[]? data, string? error = null)
+    {
+        (Status, Data, Error) = (status, data, error);
+        done = true;
+    }
 }
 
 public interface IWeb { WebLoad Send(WebRequest request); }
 
 public sealed class NoWeb : IWeb
 {
-    public WebLoad Send(WebRequest request) => new() { Error = "No network.", Done = true };
+    public WebLoad Send(WebRequest request)
+    {
+        var load = new WebLoad();
+        load.Finish(0, null, "No network.");
+        return load;
+    }
 }

@@ -11,13 +11,6 @@ public sealed class AcquirePropInfo
     public BigNum bigNum;
 }
 
-public sealed class AudioManager() : Node("AudioManager")
-{
-    public static AudioManager I => Stage.Now.One<AudioManager>();
-    public void PlayMusic(string name, bool loop) { }
-    public void Initialize() { }
-}
-
 public static class ScanHelper
 {
     /// <summary>The index of a weight by chance.</summary>

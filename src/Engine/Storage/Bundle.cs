@@ -1,0 +1,105 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+
+namespace Peekarium.Engine;
+
+/// <summary>
+/// What a level brings with it, in one file: a zip whose "order.json" lists its parts. A part at the top is a text asset (or the bytes of a picture),
+/// one under "sprites/" a ready picture, one under "sounds/" a sound. Nothing in it is trusted: it may come from the web.
+/// </summary>
+public sealed class Bundle
+{
+    const string Order = "order.json", SpriteFolder = "sprites/", SoundFolder = "sounds/";
+    const int MostParts = 4000;
+    const long LargestWhole = 256 << 20;
+
+    static readonly DateTimeOffset zipTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);   // the same parts make the same bytes
+
+    readonly List<(string Name, byte[] Data)> texts = [];
+    readonly List<Sprite> sprites = [];
+    readonly List<SoundClip> sounds = [];
+
+    Bundle() { }
+
+    /// <summary>Text assets in their order: configurations, and pictures that are still to be decoded.</summary>
+    public IReadOnlyList<(string Name, byte[] Data)> Texts => texts;
+    public IReadOnlyList<Sprite> Sprites => sprites;
+    public IReadOnlyList<SoundClip> Sounds => sounds;
+
+    public string? Text(string name) => texts.Find(text => text.Name == name).Data is { } data ? Encoding.UTF8.GetString(data) : null;
+    public Sprite? Sprite(string name) => sprites.Find(sprite => sprite.Name == name);
+
+    /// <summary>The bundle in a file's bytes; InvalidDataException where there is none. Takes its time: not for the game's thread.</summary>
+    public static Bundle Read(byte[] file)
+    {
+        using var zip = new ZipArchive(new MemoryStream(file));
+        var left = LargestWhole;
+        var bundle = new Bundle();
+        foreach (var part in Parts(Unpack(Order)))
+        {
+            var data = Unpack(part);
+            if (part.StartsWith(SpriteFolder, StringComparison.Ordinal))
+            {
+                var name = part[SpriteFolder.Length..];
+                bundle.sprites.Add(new(name, Picture.Decode(data)));
+            }
+            else if (part.StartsWith(SoundFolder, StringComparison.Ordinal))
+            {
+                bundle.sounds.Add(SoundClip.Read(part[SoundFolder.Length..], data) ?? throw new InvalidDataException($"'{part}' is no sound."));
+            }
+            else
+            {
+                bundle.texts.Add((part, data));
+            }
+        }
+        return bundle;
+
+        byte[] Unpack(string part)
+        {
+            var entry = zip.GetEntry(part) ?? throw new InvalidDataException($"'{part}' is missing.");
+            if (entry.Length > left) throw new InvalidDataException("It is too large.");
+            left -= entry.Length;
+            var data = new byte[entry.Length];
+            using var stream = entry.Open();
+            stream.ReadExactly(data);
+            return data;
+        }
+    }
+
+    static List<string> Parts(byte[] order)
+    {
+        try
+        {
+            using var json = JsonDocument.Parse(order);
+            if (json.RootElement.GetArrayLength() > MostParts) throw new InvalidDataException("It has too many parts.");
+            return [.. json.RootElement.EnumerateArray().Select(static part => part.GetString() ?? "")];
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        {
+            throw new InvalidDataException($"'{Order}' is no list: {e.Message}", e);
+        }
+    }
+
+    /// <summary>The file that <see cref="Read"/> takes, of parts named as it says.</summary>
+    public static byte[] Write(IReadOnlyCollection<(string Name, byte[] Data)> parts)
+    {
+        using var stream = new MemoryStream();
+        using (var zip = new ZipArchive(stream, ZipArchiveMode.Create))
+        {
+            Pack(Order, JsonSerializer.SerializeToUtf8Bytes(parts.Select(static part => part.Name)));
+            foreach (var (name, data) in parts) Pack(name, data);
+
+            void Pack(string name, byte[] data)
+            {
+                // Pictures are packed already.
+                var text = data.Length > 0 && data[0] is (byte)'{' or (byte)'[';
+                var entry = zip.CreateEntry(name, text ? CompressionLevel.Optimal : CompressionLevel.NoCompression);
+                entry.LastWriteTime = zipTime;
+                using var to = entry.Open();
+                to.Write(data);
+            }
+        }
+        return stream.ToArray();
+    }
+}
