@@ -5,7 +5,7 @@ partial class GameCenterController
 {
     const int MostWaits = 31;
 
-    Stage? logged;
+    bool forwards;
 
     /// <summary>The menu has been asked to show.</summary>
     public bool startGameOver { get; private set; }
@@ -60,17 +60,13 @@ partial class GameCenterController
 
     void ForwardErrors()
     {
-        if (logged is not null) return;
-        logged = Stage.Now;
-        var thread = Environment.CurrentManagedThreadId;
-        logged.Logged += (kind, text, stack) =>
-        {
-            if (Environment.CurrentManagedThreadId == thread) LogMessageCallback(text, stack, kind);
-        };
+        if (forwards) return;
+        forwards = true;
+        Stage.Now.Logged += LogMessageCallback;
     }
 
     // The graphics driver's complaints are of no use to anybody.
-    static void LogMessageCallback(string condition, string stackTrace, LogKind type)
+    static void LogMessageCallback(LogKind type, string condition, string stackTrace)
     {
         if (type is not (LogKind.Error or LogKind.Exception) || condition.Contains("GLSL link error")) return;
         Debuger.Log($"Kelbo:错误打点 type={type} condition：{condition}");

@@ -1,0 +1,26 @@
+namespace Peekarium;
+
+public sealed partial class Play
+{
+    Game? game;
+
+    public PlayHost Host { get; } = new();
+
+    /// <summary>The game of a new player, up to its menu.</summary>
+    public static Play Fresh(StageSetup? setup = null) => new Play(setup).Start();
+
+    public Play Start()
+    {
+        game = new Game(Stage, Host);
+        Frames(1);
+        game.StartGame("0#0");
+        return Frames(1);
+    }
+
+    /// <summary>Opens a window alone, in a known state.</summary>
+    public Play Open(WindowID id, BaseWindowContextData? context = null)
+    {
+        In(() => UICenterMasterManager.I.ShowWindow(id, new ShowWindowData { contextData = context }));
+        return Frames(1);
+    }
+}
