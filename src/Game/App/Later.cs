@@ -2,13 +2,17 @@ namespace Peekarium;
 
 // Types of rooms that are not built yet, with the least that keeps their callers whole.
 
-/// <summary>One reward of the reward window.</summary>
-public sealed class AcquirePropInfo
+/// <summary>The coins that a museum begins with, and that older versions kept here.</summary>
+public sealed class MuseumProfitSaveData
 {
-    public int id;
-    public bool isBigNum;
-    public int num;
-    public BigNum bigNum;
+    public BigNum UserProfit = new(20);
+}
+
+public sealed class ProfitManager
+{
+    public static ProfitManager I => Stage.Now.One<ProfitManager>();
+    /// <summary>What all floors of the museum earn in that time.</summary>
+    public BigNum AllFloorsProfitWithTime(int seconds) => default;
 }
 
 public static class ScanHelper
@@ -85,6 +89,7 @@ partial class ConfigurationManager
     public void ReadOrCreateMuseumInfo() { }
     public void CheckMuseumUnlockDecode() { }
     public bool HasMuseumAppearanceID(int id) => false;
+    public MuseumProfitSaveData museumProfitSaveData { get; } = new();
     public PetMoodConfig GetPetMoodConfig() => new();
     public int GetPet2_UnlockPetNum() => 0;
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 
 namespace Peekarium;
 
@@ -94,6 +95,20 @@ public record struct BigNum
         var shown = Math.Clamp(unit, 0, 2);
         var lead = (tempValue * Math.Pow(1000, shown)).ToString("0.######", CultureInfo.InvariantCulture);
         return lead + new string('0', 3 * (Math.Max(unit, 0) - shown));
+    }
+
+    public readonly string ToJson() => JsonSerializer.Serialize(this, ProgressJson.Of<BigNum>());
+
+    /// <summary>No text is 0.</summary>
+    public static BigNum FromJson(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return default;
+        try { return JsonSerializer.Deserialize(text, ProgressJson.Of<BigNum>()); }
+        catch (JsonException e)
+        {
+            Stage.Now.Log(LogKind.Error, $"This is no BigNum: {e.Message}");
+            return default;
+        }
     }
 
     readonly BigNum With(double value) => new() { unit = Math.Max(unit, 0), TempValue = value };

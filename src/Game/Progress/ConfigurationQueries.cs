@@ -90,6 +90,13 @@ partial class ConfigurationManager
         return level;
     }
 
+    /// <summary>The levels of each chapter.</summary>
+    internal IEnumerable<(bool Free, IEnumerable<NormalLevelInfo> Levels)> FindHideProgress() =>
+        findHideConfig.Select(chapter => (chapter.free, Levels(levelInfos_findHide, chapter.levels).Select(static level => level.Info)));
+
+    internal IEnumerable<(bool Free, IEnumerable<NormalLevelInfo> Levels)> DecodeProgress() =>
+        decodeConfig.Select(chapter => (chapter.free, Levels(levelInfos_decode, chapter.levels).Select(static level => (NormalLevelInfo)level.Info)));
+
     IEnumerable<(NormalLevelConfig Row, NormalLevelInfo Info)> FindHideChapter(int chapterID) =>
         Levels(levelInfos_findHide, findHideConfig.Where(chapter => chapter.chapterID == chapterID).SelectMany(static chapter => chapter.levels));
 

@@ -22,11 +22,14 @@ public static class PropsHelper
     public const string PropsConfigPath = "Configs/PropDataConfig";
     public const string PropFlagHead = "PropFlagHead";
 
-    public static List<PropConfig> PropConfigs => [];
-    public static PropConfig? GetPropConfig(int propId) => null;
-    public static List<int> GetAllUnlockedPetIDs() => [];
+    const int Pet = 2, Gain = 1, Spend = 2;
 
-    public static int GetProp(int propId) => 0;
+    public static List<PropConfig> PropConfigs => Stage.Now.One<Memory>().Configs;
+    public static PropConfig? GetPropConfig(int propId) => PropConfigs.Find(prop => prop.id == propId);
+    public static List<int> GetAllUnlockedPetIDs() => [.. from prop in PropConfigs where prop.propType is Pet && GetProp(prop.id) > 0 select prop.petId];
+
+    /// <summary>Never below 0, even where more was spent than there was.</summary>
+    public static int GetProp(int propId) => Math.Max(Store.GetInt(PropFlagHead + propId), 0);
     public static int GetProp_Glass() => GetProp(PropID_Glass);
     public static int GetProp_Timer() => GetProp(PropID_Timer);
     public static int GetProp_Scanner() => GetProp(PropID_Scanner);
@@ -34,36 +37,176 @@ public static class PropsHelper
     public static int GetProp_PetNormalTicket() => GetProp(PropID_PetNormalTicket);
     public static int GetProp_PetAdvenceTicket() => GetProp(PropID_PetAdvenceTicket);
     public static int GetProp_Pet2Food(int foodID) => GetProp(foodID);
-    public static BigNum GetProp_BigNum(int propId) => default;
+    public static BigNum GetProp_BigNum(int propId) => BigNum.FromJson(Store.GetText(PropFlagHead + propId));
     public static BigNum GetProp_MuseumCoin() => GetProp_BigNum(PropID_MuseumCoin);
 
-    public static void SetProp(int propId, int quantity) { }
-    public static void SetProp_BigNum(int propId, BigNum bigNum) { }
-    public static int ChangeProp(int propId, int quantity, bool force = false) => 0;
-    public static void ChangeProp_Glass(int quantity, bool force = false) { }
-    public static void ChangeProp_Timer(int quantity, bool force = false) { }
-    public static void ChangeProp_Scanner(int quantity, bool force = false) { }
-    public static void ChangeProp_PetCoin(int quantity, bool force = false) { }
-    public static void ChangeProp_PetNormalTicket(int quantity, bool force = false) { }
-    public static void ChangeProp_PetAdvenceTicket(int quantity, bool force = false) { }
-    public static int ChangeProp_Pet2Food(int id, int quanity, bool force = false) => 0;
+    public static void SetProp(int propId, int quantity)
+    {
+        Store.SetInt(PropFlagHead + propId, quantity);
+        var change = propId switch
+        {
+            PropID_Timer => EventType_TimerChange,
+            PropID_Scanner => EventType_ScannerChange,
+            PropID_Glass => EventType_GlassChange,
+            _ => null,
+        };
+        if (change is not null)
+        {
+            PropChangeEvent.Trigger(change);
+            KelboAgent.SendMessage(SystemDefine.PropsConsumption, 0,
+                $"{PropID_Glass}:{GetProp_Glass()},{PropID_Timer}:{GetProp_Timer()},{PropID_Scanner}:{GetProp_Scanner()}");
+        }
+        PropChangeEvent.Trigger(EventType_AllChange);
+    }
 
-    public static BigNum AddProp(int propId, BigNum quantity, bool force = false) => default;
-    public static BigNum RemoveProp(int propId, BigNum quantity) => default;
-    public static void AddProp_MuseumCoin(BigNum quantity, bool force = false) { }
-    public static BigNum AddProp_MuseumCoin(int second, bool force = false) => default;
-    public static void RemoveProp_MuseumCoin(BigNum quantity) { }
+    public static void SetProp_BigNum(int propId, BigNum bigNum)
+    {
+        Store.SetText(PropFlagHead + propId, bigNum.ToJson());
+        PropChangeEvent.Trigger(EventType_AllChange);
+    }
 
-    public static void AcquirePropByID(int id, int num, string key, string key_sub, int position) { }
-    public static void AcquirePropByID(int id, BigNum num, string key, string key_sub, int position) { }
-    public static void ConsumePropByID(int id, int num, string key, string key_sub, int position) { }
-    public static void ConsumePropByID(int id, BigNum num, string key, string key_sub, int position) { }
+    /// <summary>Adds to the count, or sets it when forced. Gives the new count, which is below 0 when more was spent than there was.</summary>
+    public static int ChangeProp(int propId, int quantity, bool force = false)
+    {
+        var count = force ? Math.Max(quantity, 0) : GetProp(propId) + quantity;
+        SetProp(propId, count);
+        return count;
+    }
+
+    public static void ChangeProp_Glass(int quantity, bool force = false)
+    {
+        if (quantity < 0) PlayerDataHelper.AddUsedGlassCount(-quantity);
+        ChangeProp(PropID_Glass, quantity, force);
+    }
+
+    public static void ChangeProp_Timer(int quantity, bool force = false)
+    {
+        if (quantity < 0) PlayerDataHelper.AddUsedTimerCount(-quantity);
+        ChangeProp(PropID_Timer, quantity, force);
+    }
+
+    public static void ChangeProp_Scanner(int quantity, bool force = false) => ChangeProp(PropID_Scanner, quantity, force);
+    public static void ChangeProp_PetCoin(int quantity, bool force = false) => ChangeProp(PropID_PetCoin, quantity, force);
+    public static void ChangeProp_PetNormalTicket(int quantity, bool force = false) => ChangeProp(PropID_PetNormalTicket, quantity, force);
+    public static void ChangeProp_PetAdvenceTicket(int quantity, bool force = false) => ChangeProp(PropID_PetAdvenceTicket, quantity, force);
+    public static int ChangeProp_Pet2Food(int id, int quanity, bool force = false) => ChangeProp(id, quanity, force);
+
+    public static BigNum AddProp(int propId, BigNum quantity, bool force = false) => Keep(propId, force ? quantity : GetProp_BigNum(propId) + quantity);
+
+    /// <summary>Taking more than there is leaves nothing.</summary>
+    public static BigNum RemoveProp(int propId, BigNum quantity)
+    {
+        var balance = GetProp_BigNum(propId);
+        return Keep(propId, quantity < balance ? balance - quantity : default);
+    }
+
+    public static void AddProp_MuseumCoin(BigNum quantity, bool force = false)
+    {
+        AddProp(PropID_MuseumCoin, quantity, force);
+        TaskHelper.UpdateTaskProcess(9, quantity.ToJson());
+    }
+
+    /// <summary>Adds what all floors of the museum earn in that time.</summary>
+    public static BigNum AddProp_MuseumCoin(int second, bool force = false)
+    {
+        var income = ProfitManager.I.AllFloorsProfitWithTime(second);
+        AddProp_MuseumCoin(income, force);
+        return income;
+    }
+
+    public static void RemoveProp_MuseumCoin(BigNum quantity)
+    {
+        RemoveProp(PropID_MuseumCoin, quantity);
+        TaskHelper.UpdateTaskProcess(10, quantity.ToJson());
+    }
+
+    // These four also report the gain or the use, and where it came about.
+    public static void AcquirePropByID(int id, int num, string key, string key_sub, int position)
+    {
+        ChangeProp(id, num);
+        Report(Gain, id, num, key, key_sub, position);
+    }
+
+    public static void AcquirePropByID(int id, BigNum num, string key, string key_sub, int position)
+    {
+        AddProp(id, num);
+        Report(Gain, id, num, key, key_sub, position);
+    }
+
+    public static void ConsumePropByID(int id, int num, string key, string key_sub, int position)
+    {
+        ChangeProp(id, -num);
+        Report(Spend, id, num, key, key_sub, position);
+    }
+
+    public static void ConsumePropByID(int id, BigNum num, string key, string key_sub, int position)
+    {
+        RemoveProp(id, num);
+        Report(Spend, id, num, key, key_sub, position);
+    }
 
     /// <summary>Credits, then shows the reward window.</summary>
-    public static void AcquireProp(int glassQuantity, int timerQuantity = 0, int petCoinQuantity = 0, BigNum? musemuQuantity = null, Action? closeCallback = null, int scannerQuantity = 0, string titleStr = "") { }
+    public static void AcquireProp(int glassQuantity, int timerQuantity = 0, int petCoinQuantity = 0, BigNum? musemuQuantity = null, Action? closeCallback = null, int scannerQuantity = 0, string titleStr = "")
+    {
+        var rewards = new AcquireContextData { CloseCallback = closeCallback, titleStr = titleStr };
+        foreach (var (id, amount) in ((int, int)[])[(PropID_Glass, glassQuantity), (PropID_Timer, timerQuantity), (PropID_PetCoin, petCoinQuantity), (PropID_Scanner, scannerQuantity)])
+        {
+            if (amount <= 0) continue;
+            rewards.AddItems(id, amount);
+            ChangeProp(id, amount);
+        }
+        if (musemuQuantity is { } coins)
+        {
+            rewards.AddItems(PropID_MuseumCoin, coins);
+            AddProp(PropID_MuseumCoin, coins);
+        }
+        UICenterMasterManager.I.ShowWindow(WindowID_AcquireItem, rewards);
+    }
 
     /// <summary>Shows the reward window for what is credited already.</summary>
-    public static void ShowAcquirePropWindow(List<AcquirePropInfo> infos, Action? closeCallback = null, string titleStr = "") { }
+    public static void ShowAcquirePropWindow(List<AcquirePropInfo> infos, Action? closeCallback = null, string titleStr = "")
+    {
+        var rewards = new AcquireContextData { CloseCallback = closeCallback, titleStr = titleStr };
+        foreach (var info in infos)
+            if (info.isBigNum) rewards.AddItems(info.id, info.bigNum);
+            else rewards.AddItems(info.id, info.num);
+        UICenterMasterManager.I.ShowWindow(WindowID_AcquireItem, rewards);
+    }
 
-    public static void ReadConfig() { }
+    /// <summary>Loads the table anew; it is loaded by itself when it is first needed.</summary>
+    public static void ReadConfig() => Stage.Now.One<Memory>().Configs = Memory.Load();
+
+    static BigNum Keep(int propId, BigNum value)
+    {
+        SetProp_BigNum(propId, value);
+        return value;
+    }
+
+    static void Report(int type, int id, int num, string key, string key_sub, int position)
+    {
+        var kind = id switch
+        {
+            PropID_Glass => "1",
+            PropID_Timer => "2",
+            PropID_Scanner => "3",
+            PropID_GlassFragment => "5",
+            PropID_TimerFragment => "6",
+            _ => "0",
+        };
+        var endless = id is PropID_Glass && Store.Has(SystemDefine.HasInfiniteGlass) ? "+∞" : "";
+        Report(type, kind, $"{num}", GetProp(id) + endless, key, key_sub, position);
+    }
+
+    static void Report(int type, int id, BigNum num, string key, string key_sub, int position) =>
+        Report(type, id is PropID_MuseumCoin ? "4" : "0", $"{num}", $"{GetProp_BigNum(id)}", key, key_sub, position);
+
+    static void Report(int type, string kind, string value, string balance, string key, string key_sub, int position) =>
+        AdjustHelper.SendPropsDepthReport(type, kind, type is Spend ? "-" + value : value, balance, key, key_sub, position);
+
+    sealed class Memory
+    {
+        public List<PropConfig> Configs = Load();
+
+        public static List<PropConfig> Load() => Json.Read(Resources.Text(PropsConfigPath), ProgressJson.Of<List<PropConfig>>()) ?? [];
+    }
 }

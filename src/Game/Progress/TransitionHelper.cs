@@ -1,7 +1,82 @@
 namespace Peekarium;
 
-/// <summary>Brings saves of older versions to the present form, each step once an installation.</summary>
+/// <summary>Brings saves of older versions to the present form, each step once an installation. A new player gets the first props by them.</summary>
 public static class TransitionHelper
 {
-    public static void Transition() { }
+    static ConfigurationManager Tables => ConfigurationManager.I;
+
+    public static void Transition()
+    {
+        TransitionChristmasLevel();
+        TransitionProps();
+        TransitionAcquirePicture();
+        TransitionFirstEnterMuseum();
+        TransitionMuseumPet();
+    }
+
+    public static void TransitionChristmasLevel()
+    {
+        if (!First("Transion_ChristmasLevelFlag")) return;
+        if (Tables.GetWebLevelInfo_DecodeForName("47") is { passLevel: true }) AcquirePicHelper.SetDecodeAcquireState("47", AcquireState.Acquired);
+    }
+
+    public static void TransitionProps()
+    {
+        if (!First("TransferLegacyDataFlag_Prop")) return;
+        PropsHelper.ChangeProp_Glass(Tables.props.glassCount, force: true);
+        PropsHelper.ChangeProp_Timer(Tables.props.timerCount, force: true);
+        PropsHelper.AddProp_MuseumCoin(Tables.museumProfitSaveData.UserProfit, force: true);
+    }
+
+    public static void TransitionAcquirePicture()
+    {
+        if (!First("TransferAcquirePictureFlag")) return;
+        var props = Tables.props;
+        foreach (var chapter in Tables.findHideConfig)
+            if (chapter.free) Carry(chapter.levels, props.acquiredFreeLevel, props.preAcquire_findhide, AcquirePicHelper.SetFindHideAcquireState, Tables.GetWebLevelInfo_FindHideForName);
+        Tables.WriteFindHideinfo();
+        foreach (var chapter in Tables.decodeConfig)
+        {
+            if (!chapter.free) continue;
+            Carry(chapter.levels, props.acquired_decode, props.preAcquire_decode, AcquirePicHelper.SetDecodeAcquireState, Tables.GetWebLevelInfo_DecodeForName);
+            foreach (var level in chapter.levels)
+                if (Tables.GetWebLevelInfo_DecodeForName(level.assetName) is { } info)
+                    AcquirePicHelper.SetDecodeAcquireState(level.assetName, info.unlockLevel ? AcquireState.Acquired : AcquireState.NotStart);
+        }
+        Tables.WriteDecodeInfo();
+        AcquirePicHelper.CalculateDecodeAcquiredPicture();
+    }
+
+    public static void TransitionFirstEnterMuseum()
+    {
+        if (First("TransferFirstEnterMuseumFlag") && Tables.props.unlockMuseum) Store.SetText("FirstEnterMuseumFlag", "value");
+    }
+
+    public static void TransitionMuseumPet()
+    {
+        if (!First("TransferMuseumPetFlag1")) return;
+        foreach (var prop in PropsHelper.PropConfigs)
+            foreach (var pet in Tables.props.petItems)
+                if (prop.propType is 2 && prop.petId == pet.petID) PropsHelper.ChangeProp(prop.id, 1);
+    }
+
+    // The mark comes before the work: a step that was cut short is not taken twice.
+    static bool First(string flag)
+    {
+        if (Store.Has(flag)) return false;
+        Store.SetText(flag, "value");
+        return true;
+    }
+
+    // Free pictures were kept in two lists of the profile: those taken and those ready to be taken.
+    static void Carry(List<NormalLevelConfig> levels, List<string> acquired, List<string> ready, Action<string, AcquireState> set, Func<string, NormalLevelInfo?> find)
+    {
+        foreach (var level in levels)
+        {
+            var taken = acquired.Exists(name => name.EqualsFirst(level.assetName));
+            if (taken) set(level.assetName, AcquireState.Acquired);
+            if (ready.Exists(name => name.EqualsFirst(level.assetName))) set(level.assetName, AcquireState.TimeComplete);
+            if (find(level.assetName) is { } info) info.unlockLevel = taken;
+        }
+    }
 }
