@@ -12,7 +12,14 @@ public sealed class Pointer
 
 public interface IPress { void PointerDown(Pointer p); void PointerUp(Pointer p); }
 public interface IClick { void PointerClick(Pointer p); }
-public interface IDrag { void BeginDrag(Pointer p); void Drag(Pointer p); void EndDrag(Pointer p); }
+public interface IDrag
+{
+    /// <summary>Whether this drag is taken; else it is offered to the next above.</summary>
+    bool Takes(Pointer p) => true;
+    void BeginDrag(Pointer p);
+    void Drag(Pointer p);
+    void EndDrag(Pointer p);
+}
 
 /// <summary>Told when a pressed finger comes onto the node.</summary>
 public interface IEnter { void PointerEnter(Pointer p); }

@@ -128,13 +128,20 @@ public sealed class PointerInput(Stage stage)
         if (press.Phase == TouchPhase.Stationary && p.Delta != default) press.Phase = TouchPhase.Moved;
         p.Hit = HitsAt(at).FirstOrDefault();
         Enter(press);
-        if (!p.Dragged && Vector2.Distance(p.Start, at) >= DragBegins && Alive(p.Pressed?.Above<IDrag>()) is { } taker)
+        if (!p.Dragged && Vector2.Distance(p.Start, at) >= DragBegins && Taker(p) is { } taker)
         {
             p.Dragged = true;
             press.Drag = taker;
             taker.BeginDrag(p);
         }
         Alive(press.Drag)?.Drag(p);
+    }
+
+    static IDrag? Taker(Pointer p)
+    {
+        for (var node = p.Pressed; node.Alive(); node = node.Parent)
+            if (node is IDrag drag && drag.Takes(p)) return drag;
+        return null;
     }
 
     void End(int finger, Vector2 at)

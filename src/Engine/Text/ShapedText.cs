@@ -154,4 +154,31 @@ sealed class ShapedText
             }
         }
     }
+
+    /// <summary>How far from a line's left end the caret before a sign stands.</summary>
+    public float Caret(int first, int end, int at)
+    {
+        if (first >= end) return 0;
+        var behind = at >= end;
+        var sign = behind ? end - 1 : at;
+        while (sign > first && !starts[sign]) sign--;
+        var line = new List<(TextRun Run, int From, int To)>();
+        Order(first, end, line);
+        var x = 0f;
+        foreach (var (run, from, to) in line)
+        {
+            var (left, right) = (Array.IndexOf(run.Places, sign, from, to - from), Array.LastIndexOf(run.Places, sign, to - 1, to - from));
+            if (left >= 0) return x - run.Pens[from] + run.Pens[run.Level % 2 == 1 != behind ? right + 1 : left];
+            x += run.Pens[to] - run.Pens[from];
+        }
+        return x;
+    }
+
+    /// <summary>The next place to either side where a caret may stand.</summary>
+    public int Next(int at, int by)
+    {
+        do at += by;
+        while (at > 0 && at < Text.Length && !starts[at] && Text[at] != '\n');
+        return Math.Clamp(at, 0, Text.Length);
+    }
 }

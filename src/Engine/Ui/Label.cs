@@ -23,6 +23,7 @@ public class Label : Node
     string? text = "", key;
     ShapedText? shaped;
     Vector2 laidSize;
+    float laidScale = 1;
     bool laid;
     SKPaint? fill, stroke;
 
@@ -88,6 +89,20 @@ public class Label : Node
     /// <summary>The text as it stands in the lines: without its tags.</summary>
     public string Plain => Shaped.Text;
 
+    /// <summary>Where a caret before a sign of <see cref="Plain"/> stands: its upper end from the label's upper left corner, and its height.</summary>
+    public (Vector2 Top, float Height) Caret(int at)
+    {
+        Lay();
+        var i = lines.FindLastIndex(line => line.First <= at);
+        var line = lines[Math.Max(i, 0)];
+        var end = i + 1 < lines.Count ? lines[i + 1].First : Plain.Length;
+        if (end > line.First && Plain[end - 1] == '\n') end--;
+        return (new(line.Left + Shaped.Caret(line.First, end, at) * laidScale, line.Top), line.Height);
+    }
+
+    /// <summary>The next place to either side where a caret may stand.</summary>
+    public int NextCaret(int at, int by) => Shaped.Next(at, by);
+
     ShapedText Shaped => shaped ??= new(Text, Tags, Look, FontSize);
 
     static bool Set<T>(ref T field, T value)
@@ -108,6 +123,7 @@ public class Label : Node
     {
         shaped = null;
         Relay();
+        Parent?.InvalidateLayout();
     }
 
     void Relay()
@@ -171,7 +187,7 @@ public class Label : Node
         if (laid && size == laidSize) return;
         (laid, laidSize) = (true, size);
         var broken = new List<(int First, int End, float Width)>();
-        var scale = Fit(size, broken);
+        var scale = laidScale = Fit(size, broken);
         var top = (size.Y - Extent(broken).Y * scale) * ((int)VerticalAlign / 2f);
         using var writer = new BlobWriter(Shaped, scale);
         lines.Clear();
