@@ -60,6 +60,9 @@ public partial class Node(string name = "")
         return child;
     }
 
+    /// <summary>Takes in a part that stands nowhere yet.</summary>
+    protected Node? Own(Node? part) => part is { parent: null } ? Add(part) : part;
+
     public void SetParent(Node parent, bool keepWorld)
     {
         if (Destroyed || parent == this || parent.IsBelow(this)) return;
@@ -196,6 +199,7 @@ public partial class Node(string name = "")
     void JoinStage(Stage? stage)
     {
         Stage = stage;
+        if (layoutStale) stage?.LaterLayout(this);
         foreach (var child in children) child.JoinStage(stage);
     }
 

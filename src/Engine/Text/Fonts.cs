@@ -35,13 +35,13 @@ sealed class Fonts
         var face = system.GetOrAdd((script, bold, language, 0), _ => Match(sign, bold, language));
         if (face?.Has(sign) != true) face = system.GetOrAdd((script, bold, language, sign), _ => Match(sign, bold, language));
         if (face is null && missing.Add(script))
-            stage.Log(LogKind.Warning, $"No font for {script} is installed; its signs show as boxes.");
+            stage.Log(LogKind.Warning, $"No font has '{char.ConvertFromUtf32(sign)}' ({script}); such signs show as boxes.");
         return face;
     }
 
     static Face? Match(int sign, bool bold, string language)
     {
-        var weight = bold ? SKFontStyleWeight.Bold : SKFontStyleWeight.Medium;
+        var weight = bold ? SKFontStyleWeight.ExtraBold : SKFontStyleWeight.SemiBold;
         var type = SKFontManager.Default.MatchCharacter(null, weight, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, [language], sign);
         return type is null ? null : new Face(type);
     }

@@ -44,7 +44,7 @@ sealed class ShapedText
         {
             var sign = char.IsSurrogatePair(Text, i) ? char.ConvertToUtf32(Text[i], Text[i + 1]) : Text[i];
             var here = ScriptOf(sign, script);
-            var now = KeepsFace(sign, face) ? face! : fonts.For(sign, here, look, face);
+            var now = KeepsFace(sign, face) ? face! : fonts.For(sign == '\n' ? ' ' : sign, here, look, face);
             var next = style + 1 < styles.Count && styles[style + 1].From <= i;
             if (i > first && (now != face || next || sign == '\n' || here != script && script != Script.Common || levels is not null && levels[i] != levels[i - 1]))
             {

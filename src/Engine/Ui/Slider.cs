@@ -12,10 +12,10 @@ public class Slider : Node, IPress, IDrag
     public bool Whole { get; init; }
 
     /// <summary>Reaches from the left end to the value.</summary>
-    public Node? Bar { get; init { field = value; Show(); } }
+    public Node? Bar { get; init { field = Own(value); Show(); } }
 
     /// <summary>Stands at the value.</summary>
-    public Node? Knob { get; init { field = value; Show(); } }
+    public Node? Knob { get; init { field = Own(value); Show(); } }
 
     public Action<float>? ValueChanged { get; set; }
 
@@ -33,7 +33,7 @@ public class Slider : Node, IPress, IDrag
     }
 
     /// <summary>The value as a share of the way between its ends.</summary>
-    public float Share => Max > Min ? (value - Min) / (Max - Min) : 0;
+    public float Share => Max > Min ? Math.Clamp((value - Min) / (Max - Min), 0, 1) : 0;
 
     public void PointerDown(Pointer p) => Follow(p);
     public void PointerUp(Pointer p) { }
@@ -50,7 +50,7 @@ public class Slider : Node, IPress, IDrag
 
     void Show()
     {
-        if (Bar is not null) (Bar.AnchorMin, Bar.AnchorMax) = (new(0, Bar.AnchorMin.Y), new(Share, Bar.AnchorMax.Y));
-        if (Knob is not null) (Knob.AnchorMin, Knob.AnchorMax) = (new(Share, Knob.AnchorMin.Y), new(Share, Knob.AnchorMax.Y));
+        if (Bar is not null) (Bar.AnchorMin, Bar.AnchorMax) = (new(0, 0.5f), new(Share, 0.5f));
+        if (Knob is not null) Knob.AnchorMin = Knob.AnchorMax = new(Share, 0.5f);
     }
 }

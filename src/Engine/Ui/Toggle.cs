@@ -6,8 +6,8 @@ public class Toggle(string name, string? picture = null) : Button(name, picture)
     bool on;
 
     /// <summary>Shown while it is on, and while it is off.</summary>
-    public Node? Mark { get; init { field = value; Show(); } }
-    public Node? OffMark { get; init { field = value; Show(); } }
+    public Node? Mark { get; init { field = Own(value); Show(); } }
+    public Node? OffMark { get; init { field = Own(value); Show(); } }
     public ToggleGroup? Group { get; init { field = value; value?.Toggles.Add(this); } }
 
     public bool On { get => on; set => Set(value, tell: true); }
