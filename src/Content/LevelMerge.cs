@@ -1,0 +1,58 @@
+using System.Text.Json.Nodes;
+
+namespace Peekarium.Content;
+
+/// <summary>Puts a scene and its triggers together as the level file that the game reads.</summary>
+static class LevelMerge
+{
+    public static string Config(LevelScene scene, Source script)
+    {
+        var triggers = JsonNode.Parse(script.Text)!.AsArray().ToDictionary(trigger => (int)trigger!["id"]!, trigger => trigger!);
+        // Layer by layer, each clip where its author put it.
+        var clips = scene.Clips.OrderBy(clip => clip.Layer).ToLookup(clip => clip.Page, clip => (JsonNode)Clip(scene, clip, triggers[clip.Id].DeepClone()));
+        JsonNode[] pages = [.. scene.Grounds().Select(page => new JsonObject
+        {
+            ["mainWidth"] = (double)page.Width, ["mainHeight"] = (double)page.Height, ["mainName"] = page.Name, ["clipInfos"] = new JsonArray([.. clips[page.Id]]),
+        })];
+        if (scene.Pages.Count == 0) return pages[0].ToJsonString();
+        for (var i = 0; i < pages.Length; i++) pages[i]["pageInfo"] = Info(scene.Pages[i]);
+        if (scene.Scroll is not { } scroll) return new JsonArray(pages).ToJsonString();
+        return new JsonObject
+        {
+            ["scrollInfo"] = new JsonObject { ["active"] = scroll["active"]!.DeepClone(), ["moveSpeed"] = scroll["speed"]!.DeepClone(), ["size"] = scroll["size"]!.DeepClone(), ["currentPos"] = scroll["pos"]!.DeepClone() },
+            ["pages"] = new JsonArray(pages),
+        }.ToJsonString();
+    }
+
+    static JsonObject Info(ScenePage page) => new()
+    {
+        ["id"] = page.Id, ["oriPos"] = Reals(page.Pos), ["oriScale"] = (double)page.Scale, ["oriAlpha"] = (double)page.Alpha, ["isActive"] = page.Active,
+    };
+
+    static JsonObject Clip(LevelScene scene, SceneClip clip, JsonNode trigger)
+    {
+        var json = new JsonObject { ["clipName"] = clip.Clip };
+        if (scene.Mode is not null) json["objName"] = clip.Object ?? clip.Clip;
+        foreach (var (key, value) in new JsonObject
+        {
+            ["enable"] = clip.Active,
+            ["rayTar"] = clip.Tap,
+            ["piovt_x"] = (double)clip.Pivot[0],
+            ["piovt_y"] = (double)clip.Pivot[1],
+            ["layer"] = clip.Layer,
+            ["width"] = (double)clip.Width,
+            ["height"] = (double)clip.Height,
+            ["dx"] = (double)(clip.X + (clip.Pivot[0] - 0.5f) * clip.Width),
+            ["dy"] = (double)(clip.Y + (clip.Pivot[1] - 0.5f) * clip.Height),
+            ["startRotate"] = Reals([0, 0, clip.Rotate]),
+            ["startScale"] = Reals([clip.Scale[0], clip.Scale[1], 1]),
+            ["startColor"] = clip.Color,
+            ["parentID"] = clip.Parent,
+            ["clipAnimations"] = clip.ClipAnimations.DeepClone(),
+            ["triggerInfo"] = trigger,
+        }) json[key] = value?.DeepClone();
+        return json;
+    }
+
+    static JsonArray Reals(IEnumerable<float> values) => [.. values.Select(value => (JsonNode)(double)value)];
+}

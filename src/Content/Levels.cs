@@ -1,0 +1,135 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Peekarium.Engine;
+using SkiaSharp;
+
+namespace Peekarium.Content;
+
+/// <summary>The designed levels: a bundle with the scene, its tips and its pictures, and the picture for the level's card.</summary>
+static class Levels
+{
+    static readonly SKSizeI cardSize = new(866, 582);
+
+    static readonly (string Folder, string Group, string Bundle, string Card)[] kinds =
+    [
+        ("decode", "Decode", "decodelevel_", "decodeshowing_"),
+        ("fix", "FixGame", "fixgame_", "fixgameshowing_"),
+    ];
+
+    public static IEnumerable<Job> Jobs(Sources sources)
+    {
+        Source[] code = [sources["src/Content/Levels.cs"], sources["src/Content/LevelScene.cs"], sources["src/Content/LevelMerge.cs"], sources["src/Content/ScenePainter.cs"], .. sources.In("src/Engine/Drawing", "Drawing*.cs"), sources["src/Engine/Drawing/Palette.cs"]];
+        Source[] kit = [.. sources.In("content/art", "*.svg")];
+        foreach (var kind in kinds)
+        {
+            foreach (var file in sources.In($"content/levels/{kind.Folder}", "scene.json"))
+            {
+                var folder = file.Path[..file.Path.LastIndexOf('/')];
+                yield return new($"level {folder}", [.. code, .. kit, .. sources.In(folder)], () =>
+                {
+                    var level = new Level(LevelScene.Read(file), folder, sources);
+                    var name = level.Scene.Name;
+                    return
+                    [
+                        new($"DefaultRes/AssetBundles/{kind.Group}/{kind.Bundle}{name}.kelbo3d", Bundle.Write([.. level.Parts()])),
+                        new($"DefaultRes/Images/{kind.Group}/{kind.Card}{name}.png", level.Card()),
+                    ];
+                });
+            }
+        }
+    }
+
+    sealed class Level
+    {
+        readonly Sources sources;
+        readonly string folder;
+        readonly Dictionary<string, Drawing> drawings = [];
+        readonly ScenePainter painter;
+
+        public Level(LevelScene scene, string folder, Sources sources)
+        {
+            (Scene, this.folder, this.sources) = (scene, folder, sources);
+            painter = new(Find);
+        }
+
+        public LevelScene Scene { get; }
+
+        /// <summary>What the bundle holds, in its order.</summary>
+        public IEnumerable<(string, byte[])> Parts()
+        {
+            yield return ("config", Encoding.UTF8.GetBytes(LevelMerge.Config(Scene, sources[$"{folder}/script.json"])));
+            yield return ("tips", Text(Scene.Tips));
+            if (Scene.TipsSort.Count > 0) yield return ("tipsSort", Text(new JsonArray([.. Scene.TipsSort.Select(name => (JsonNode)name)])));
+            foreach (var page in Scene.Grounds()) yield return (page.Name, Pixels(page.Width, page.Height, canvas => painter.Ground(canvas, page.Width, page.Height, page.Background, page.Decor)));
+            foreach (var clip in Scene.Clips.Where(clip => clip.Draw is not null))
+            {
+                yield return (clip.Clip, Pixels(clip.Width, clip.Height, canvas =>
+                {
+                    canvas.Translate(clip.Width / 2, clip.Height / 2);
+                    painter.Thing(canvas, clip);
+                }));
+            }
+        }
+
+        /// <summary>The scene as it begins, or the part of it that its author chose.</summary>
+        public byte[] Card()
+        {
+            var page = Scene.Grounds().First();
+            var part = Scene.Card ?? new(0, 0, page.Width);
+            using var surface = SKSurface.Create(new SKImageInfo(cardSize.Width, cardSize.Height));
+            var canvas = surface.Canvas;
+            canvas.Translate(cardSize.Width / 2f, cardSize.Height / 2f);
+            canvas.Scale(cardSize.Width / part.Width);
+            canvas.Translate(-part.X, part.Y);
+            canvas.Save();
+            canvas.Translate(-page.Width / 2f, -page.Height / 2f);
+            painter.Ground(canvas, page.Width, page.Height, page.Background, page.Decor);
+            canvas.Restore();
+            foreach (var clip in Scene.Clips.Where(clip => clip.Page == page.Id).OrderBy(clip => clip.Layer))
+            {
+                if (part.Without.Contains(clip.Id) || !Place(clip, out var place)) continue;
+                canvas.Save();
+                canvas.Concat(place);
+                painter.Thing(canvas, clip.Figure is { } figure ? clip with { Draw = Scene.Figures[figure].Drawing } : clip with { Alpha = Color.Of(clip.Color).A });
+                canvas.Restore();
+            }
+            using var image = surface.Snapshot();
+            using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+            return data.ToArray();
+        }
+
+        // From the middle of the clip to the middle of the page, y down; false for what can't be seen.
+        bool Place(SceneClip clip, out SKMatrix place)
+        {
+            place = SKMatrix.Identity;
+            if (!clip.Active) return false;
+            if (Scene.Clips.Find(other => other.Id == clip.Parent) is { } parent && !Place(parent, out place)) return false;
+            var pivot = new SKPoint((clip.Pivot[0] - 0.5f) * clip.Width, (0.5f - clip.Pivot[1]) * clip.Height);
+            place = place.PreConcat(SKMatrix.CreateTranslation(clip.X + pivot.X, pivot.Y - clip.Y))
+                .PreConcat(SKMatrix.CreateRotationDegrees(-clip.Rotate))
+                .PreConcat(SKMatrix.CreateScale(clip.Scale[0], clip.Scale[1]))
+                .PreConcat(SKMatrix.CreateTranslation(-pivot.X, -pivot.Y));
+            return true;
+        }
+
+        // Own drawings lie beside the scene, all others are the kit's.
+        Drawing Find(string name)
+        {
+            if (drawings.TryGetValue(name, out var known)) return known;
+            var path = name.EndsWith(".svg", StringComparison.Ordinal) ? $"{folder}/{name}" : $"content/art/{name}.svg";
+            if (!sources.Has(path)) throw sources[$"{folder}/scene.json"].Wrong(0, $"There is no drawing '{name}'.");
+            return drawings[name] = Drawing.Parse(sources[path].Text);
+        }
+
+        static byte[] Text(JsonNode? json) => Encoding.UTF8.GetBytes(json?.ToJsonString() ?? "");
+
+        static byte[] Pixels(float width, float height, Action<SKCanvas> draw)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(width), (int)MathF.Ceiling(height)));
+            draw(surface.Canvas);
+            using var image = surface.Snapshot();
+            using var data = image.Encode(SKEncodedImageFormat.Webp, 90);
+            return data.ToArray();
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using Peekarium.Engine;
+using SkiaSharp;
+
+namespace Peekarium.Content;
+
+/// <summary>Draws the things of a scene with what makes them lie in one room: even outlines, shadows and a common light.</summary>
+sealed class ScenePainter(Func<string, Drawing> find)
+{
+    static readonly SKColor shadowInk = SKColor.Parse("#3A1F33");
+
+    /// <summary>A background with the things painted into it, in its light.</summary>
+    public void Ground(SKCanvas canvas, int width, int height, string? background, IEnumerable<SceneThing> things)
+    {
+        if (background is null) return;
+        using (var picture = find(background).Picture()) canvas.DrawPicture(picture);
+        foreach (var thing in things)
+        {
+            canvas.Save();
+            canvas.Translate(width / 2f + thing.X, height / 2f - thing.Y);
+            canvas.RotateDegrees(-thing.Rotate);
+            Thing(canvas, thing);
+            canvas.Restore();
+        }
+        Light(canvas, width, height);
+    }
+
+    /// <summary>One thing round the canvas's origin. All of it, its shadow included, stays within its size.</summary>
+    public void Thing(SKCanvas canvas, SceneThing thing)
+    {
+        if (thing.Draw is null) return;
+        var drawing = find(thing.Draw);
+        var scale = thing.Width / drawing.Box.Width;
+        var box = SKRect.Create(-thing.Width / 2, -thing.Height / 2, thing.Width, thing.Height);
+        canvas.Save();
+        canvas.ClipRect(box);
+        if (thing.Shadow == "floor")
+        {
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2 + 3 * scale);
+            using var dark = new SKPaint { Color = shadowInk.WithAlpha(80), IsAntialias = true, MaskFilter = blur };
+            canvas.DrawOval(4 * scale, box.Top + thing.Height * 240 / 256, thing.Width * 0.32f, 4 + 5 * scale, dark);
+        }
+        var far = thing.Shadow == "wall" ? 8 : 4;
+        using var drop = thing.Shadow == "none" ? null : SKImageFilter.CreateDropShadow(far, far, 3.5f, 3.5f, shadowInk.WithAlpha(70));
+        using var layer = new SKPaint { ImageFilter = drop, ColorF = new(1, 1, 1, thing.Alpha) };
+        canvas.SaveLayer(layer);
+        canvas.Translate(box.Left, box.Top);
+        if (thing.Flip)
+        {
+            canvas.Translate(thing.Width, 0);
+            canvas.Scale(-1, 1);
+        }
+        canvas.Scale(scale, thing.Height / drawing.Box.Height);
+        using (var picture = drawing.Picture(new(thing.State, thing.Swap, thing.Flip, Outline(scale)))) canvas.DrawPicture(picture);
+        canvas.Restore();
+        canvas.Restore();
+    }
+
+    /// <summary>Thinner on small things, but never hair-thin, so that all have nearly the same line.</summary>
+    static float Outline(float scale) => MathF.Round(4.6f / MathF.Sqrt(scale) * 2) / 2;
+
+    /// <summary>Warm from the upper left, cooler and darker to the corners. A wide scene has a lamp for each screen; every second is mirrored, so that no edge shows.</summary>
+    static void Light(SKCanvas canvas, int width, int height)
+    {
+        const int screen = 1080;
+        using var warm = SKShader.CreateRadialGradient(new(screen * 0.25f, height * 0.18f), height * 0.95f,
+            [SKColor.Parse("#A8FFEDB8"), SKColor.Parse("#30FFD9A0"), SKColor.Parse("#8A4A3470")], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        using var edge = SKShader.CreateRadialGradient(new(screen * 0.42f, height * 0.42f), height * 0.8f,
+            [SKColors.White, SKColors.White, SKColor.Parse("#B79AB0")], [0, 0.62f, 1], SKShaderTileMode.Clamp);
+        using var soft = new SKPaint { BlendMode = SKBlendMode.SoftLight, Shader = warm };
+        using var dark = new SKPaint { BlendMode = SKBlendMode.Multiply, Shader = edge };
+        for (var i = 0; i * screen < width; i++)
+        {
+            canvas.Save();
+            canvas.Translate(i % 2 == 0 ? i * screen : (i + 1) * screen, 0);
+            if (i % 2 == 1) canvas.Scale(-1, 1);
+            canvas.DrawRect(0, 0, screen, height, soft);
+            canvas.DrawRect(0, 0, screen, height, dark);
+            canvas.Restore();
+        }
+    }
+}
