@@ -22,5 +22,20 @@ public abstract class ABTestCell<TCell>(string key, int optionCount, string test
     public string GetTestOption() => testOption;
     public int OptionCount() => optionCount;
 
+    protected static void ReadDecodeAndRefreshMenu()
+    {
+        ConfigurationManager.I.ReadDecodeConfig();
+        Menu?.ForceFreshCurrentRect();
+    }
+
+    protected static UIMenuWindow? Menu => UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu);
+
+    protected static void CloseTutorial()
+    {
+        if (!GameCenterController.I.tutorialWindow.Alive()) return;
+        GameCenterController.I.tutorialWindow.HideWindow();
+        GameCenterController.I.tutorialWindow.DestoryWindow();
+    }
+
     protected static T Answer<T>(T usual, [CallerMemberName] string question = "") => ABAnswers.Get(typeof(TCell).Name, question, usual);
 }

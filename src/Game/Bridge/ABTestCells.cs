@@ -4,11 +4,15 @@ public sealed class ABTestCell_02() : ABTestCell<ABTestCell_02>("QuilletABTest_0
 {
     public static string GetPassLevelConfigName() => Answer("PassLevelConfig");
     public static string GetLocalDecodeConfigName(bool local) => local ? "Configs/WebDecodeConfig_III" : "WebDecodeConfig_III.json";
+
+    public override void OnConfirmed() => ReadDecodeAndRefreshMenu();
 }
 
 public sealed class ABTestCell_DecodeLeave1() : ABTestCell<ABTestCell_DecodeLeave1>("decodeLeave", 3, "A")
 {
     public static string GetConfigPath(bool local) => local ? "Configs/WebDecodeConfig_III" : "WebDecodeConfig_III.json";
+
+    public override void OnConfirmed() => ReadDecodeAndRefreshMenu();
 }
 
 public sealed class ABTestCell_DecodeLeave2() : ABTestCell<ABTestCell_DecodeLeave2>("decodeLeave2", 3, "A")
@@ -23,7 +27,15 @@ public sealed class ABTestCell_DecodeLeave3() : ABTestCell<ABTestCell_DecodeLeav
     public static bool NeedUsePersistentThreePackage() => Answer(false);
 }
 
-public sealed class ABTestCell_NewTask() : ABTestCell<ABTestCell_NewTask>("newTaskAB", 3, "A");
+public sealed class ABTestCell_NewTask() : ABTestCell<ABTestCell_NewTask>("newTaskAB", 3, "A")
+{
+    public override void OnConfirmed()
+    {
+        ABTestManager.SaveOption(ABTestCell_Task.Key, ABTestManager.GetOption(GetKey()));
+        TaskTipManager.CanPushMainTask = false;
+        ReadDecodeAndRefreshMenu();
+    }
+}
 
 public sealed class ABTestCell_NewTask1() : ABTestCell<ABTestCell_NewTask1>(Key, 3, "A")
 {
@@ -38,6 +50,13 @@ public sealed class ABTestCell_NewTask1() : ABTestCell<ABTestCell_NewTask1>(Key,
     public static int GetTimerFragmentID() => Table is "B" ? 0 : 43024;
 
     static string Table => ABTestManager.GetOption(Key) switch { "C" => "C", "D" => "D", _ => "B" };
+
+    public override void OnConfirmed()
+    {
+        TaskHelper.ReadMainTaskConfig();
+        TaskTipManager.CanPushMainTask = false;
+        ReadDecodeAndRefreshMenu();
+    }
 }
 
 public sealed class ABTestCell_Pet() : ABTestCell<ABTestCell_Pet>("PetAB", 3, "A")
@@ -55,11 +74,19 @@ public sealed class ABTestCell_Task() : ABTestCell<ABTestCell_Task>(Key, 3, "A")
     public static string BadgeDataConfigPath() => "Configs/BadgeDataConfig";
     public static int GetGlassFragmentID() => PropsHelper.PropID_GlassFragment;
     public static int GetTimerFragmentID() => PropsHelper.PropID_TimerFragment;
+
+    public override void OnConfirmed()
+    {
+        TaskTipManager.CanPushMainTask = HasTask();
+        ReadDecodeAndRefreshMenu();
+    }
 }
 
 public sealed class ABTest_001() : ABTestCell<ABTest_001>("QuilletABTest_001", 3, "A")
 {
     public static string GetPassLevelConfigName() => Answer("PassLevelConfig");
+
+    public override void OnConfirmed() => ConfigurationManager.I.ReadPassLevelConfig();
 }
 
 public sealed class ABTest_002() : ABTestCell<ABTest_002>("2_Ret_Sort_20210423", 11, "H")
@@ -104,6 +131,11 @@ public sealed class ABTest_005() : ABTestCell<ABTest_005>("5_Rew_Scan_20210526",
     public static int GetGlassFunctionType() => Answer(2);
     /// <summary>Rewarded videos for a free scanner.</summary>
     public static int GetADForScannerTime() => Answer(2);
+
+    public override void OnConfirmed()
+    {
+        if (HaveScanFunction()) MessageManager.GiveFirstScanner();
+    }
 }
 
 public sealed class ABTest_006() : ABTestCell<ABTest_006>("6_Rew_End_20210602", 6, "B")
@@ -146,6 +178,33 @@ public sealed class ABTest_007() : ABTestCell<ABTest_007>(Key, 4, "A")
         if (!Store.Has(key)) Store.SetInt(key, 1);
         return Store.GetInt(key) is 1;
     }
+
+    public override void OnConfirmed()
+    {
+        switch (ABTestManager.GetOption(Key))
+        {
+            case "A": StartFrom(museum: false); break;
+            case "B" or "D": Menu?.RestartMenu(); break;
+            case "C": StartFrom(museum: true); break;
+        }
+    }
+
+    static void StartFrom(bool museum)
+    {
+        FromDecodeStart = true;
+        GameCenterController.I.needRecheck = true;
+        UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
+        Menu?.RefreshMenuBottomBtn();
+        if (museum)
+        {
+            Menu?.GotoTargetPanel(7, true, false);
+            CloseTutorial();
+        }
+        else
+        {
+            Menu?.ForceFreshCurrentRect();
+        }
+    }
 }
 
 public sealed class ABTest_008() : ABTestCell<ABTest_008>("5_history_review_20210618", 2, "B")
@@ -155,6 +214,11 @@ public sealed class ABTest_008() : ABTestCell<ABTest_008>("5_history_review_2021
     public static bool ContainLimitTimeAD() => Answer(true);
     public static bool ContainTutorial() => Answer(true);
     public static bool ContainUnlockDecode() => Answer(true);
+
+    public override void OnConfirmed()
+    {
+        if (ContainTutorial()) CloseTutorial();
+    }
 }
 
 public sealed class ABTest_009() : ABTestCell<ABTest_009>("1_Turntable_20210707", 5, "D")
@@ -163,6 +227,11 @@ public sealed class ABTest_009() : ABTestCell<ABTest_009>("1_Turntable_20210707"
     public static string GetTurnTableParamKey() => Answer("TurnTable_OnlinePara");
     public static bool ContainTakeoutAD() => Answer(false);
     public static bool ContainGlassPackage() => Answer(false);
+
+    public override void OnConfirmed()
+    {
+        if (ContainTakeoutAD()) RedDotHelper.RedDotEvent.Trigger("MenuSetting");
+    }
 }
 
 public sealed class ABTest_010() : ABTestCell<ABTest_010>(Key, 5, "D")
@@ -173,6 +242,11 @@ public sealed class ABTest_010() : ABTestCell<ABTest_010>(Key, 5, "D")
     public static bool ContainNewTutorial() => Answer(false);
     public static bool ContainThirdLevelTutorial() => Answer(false);
     public static string GetDecodeConfigPath() => Answer("Configs/WebDecodeConfig_V");
+
+    public override void OnConfirmed()
+    {
+        if (ABTestManager.GetOption(Key) is not "A") ReadDecodeAndRefreshMenu();
+    }
 }
 
 public sealed class ABTest_011() : ABTestCell<ABTest_011>(Key, 5, "E")
@@ -182,6 +256,11 @@ public sealed class ABTest_011() : ABTestCell<ABTest_011>(Key, 5, "E")
     public static int GetOptionType() => Answer(2);
     public static bool ContainNewTutorial() => Answer(true);
     public static string GetDecodeConfigPath() => Answer("Configs/WebDecodeConfig_V_Inland");
+
+    public override void OnConfirmed()
+    {
+        if (ABTestManager.GetOption(Key) is not "A") ConfigurationManager.I.ReadDecodeConfig();
+    }
 }
 
 public sealed class ABTest_012() : ABTestCell<ABTest_012>(Key, 5, "C")
@@ -194,6 +273,11 @@ public sealed class ABTest_012() : ABTestCell<ABTest_012>(Key, 5, "C")
     public static bool ContainOptimizedNoAds() => Answer(true);
     public static bool ContainOptimizedNoAds2() => Answer(false);
     public static string GetTargetDecodeConfig() => Answer("Configs/WebDecodeConfig_V_012_D");
+
+    public override void OnConfirmed()
+    {
+        if (ABTestManager.GetOption(Key) is not "A") ReadDecodeAndRefreshMenu();
+    }
 }
 
 public sealed class ABTest_013() : ABTestCell<ABTest_013>("2_5_marlo_1_20210830", 3, "C")
@@ -222,6 +306,13 @@ public sealed class ABTest_014() : ABTestCell<ABTest_014>("2_6_gallery_1_2021101
     public static int GetUnlockFloorID(int level) => levels.FloorOf(level);
     public static int GetLevelIDByMissionIndex(int missionIndex) => levels.OfTask(missionIndex + 1);
     public static int GetMissionIndexByLevelID(int level) => levels.TaskOf(level);
+
+    public override void OnConfirmed()
+    {
+        ConfigurationManager.I.ReadDecodeConfig();
+        ConfigurationManager.I.ReadMuseumTaskConfig();
+        ConfigurationManager.I.ReadAndWriteMuseumTaskSaveInfo();
+    }
 }
 
 public sealed class ABTest_015() : ABTestCell<ABTest_015>("2_7_Jigsaw_1_20210929", 6, "D")
@@ -230,6 +321,8 @@ public sealed class ABTest_015() : ABTestCell<ABTest_015>("2_7_Jigsaw_1_20210929
     public static bool ContainClassPuzzleMode2() => Answer(true);
     public static bool ContainHalloween() => Answer(true);
     public static string GetDecodeConfig() => Answer("Configs/WebDecodeConfig_V_Inland");
+
+    public override void OnConfirmed() => ConfigurationManager.I.ReadDecodeConfig();
 }
 
 public sealed class ABTest_016() : ABTestCell<ABTest_016>(Key, 5, "D")
@@ -240,6 +333,8 @@ public sealed class ABTest_016() : ABTestCell<ABTest_016>(Key, 5, "D")
     public static bool ContainClassPuzzleMode2() => Answer(false);
     public static bool ContainDecodeTipsOps() => Answer(true);
     public static string GetDecodeConfigPath() => Answer("Configs/WebDecodeConfig_V_Inland");
+
+    public override void OnConfirmed() => ConfigurationManager.I.ReadDecodeConfig();
 }
 
 public sealed class ABTest_017() : ABTestCell<ABTest_017>("3_2_marlo_2_20211109", 2, "B")
@@ -281,6 +376,8 @@ public sealed class ABTest_019() : ABTestCell<ABTest_019>("3_4_gallery_2_2021121
     /// <summary>The index counts from 0, the task's number that comes back from a level from 1.</summary>
     public static int GetLevelIDByMissionIndex(int missionIndex) => levels.OfTask(missionIndex + 1);
     public static int GetMissionIndexByLevelID(int level) => levels.TaskOf(level);
+
+    public override void OnConfirmed() => ConfigurationManager.I.ReadDecodeConfig();
 }
 
 public sealed class ABTest_020() : ABTestCell<ABTest_020>("3_5_Fixgame_1_20211230", 2, "B")
@@ -297,6 +394,8 @@ public sealed class ABTest_021() : ABTestCell<ABTest_021>("4_2_unlock_1_20220215
     public static int GetUnlockMarloCondition() => Answer(5);
     public static bool ContainNewFestivalUnlock() => Answer(true);
     public static int GetUnlockFestivalContidion() => Answer(7);
+
+    public override void OnConfirmed() => ConfigurationManager.I.ReadFestivalChapterConfig(true);
 }
 
 public sealed class ABTest_022() : ABTestCell<ABTest_022>("4_4_gallery_3_20220311", 5, "D")
@@ -305,6 +404,12 @@ public sealed class ABTest_022() : ABTestCell<ABTest_022>("4_4_gallery_3_2022031
     public static bool ContainNewAvatar() => Answer(false);
     public static bool ContainNewMuseumTask() => Answer(false);
     public static bool ForbidHandbook() => Answer(false);
+
+    public override void OnConfirmed()
+    {
+        ConfigurationManager.I.ReadMuseumConfig();
+        ConfigurationManager.I.ReadOrCreateMuseumInfo();
+    }
 }
 
 public sealed class ABTest_023() : ABTestCell<ABTest_023>(Key, 2, "B")
