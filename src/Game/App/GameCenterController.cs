@@ -35,6 +35,8 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
     public int lastChapterID { get; set; } = -1;
     public Dictionary<string, LocalNotificationData> notifyDic { get; private set; } = [];
     public UITutorialWindow? tutorialWindow { get; private set; }
+    /// <summary>A tutorial of either kind lies over the windows.</summary>
+    public bool HasTutorialWindow => tutorialWindow.Alive() || museumTutorialWindow.Alive();
 
     /// <summary>Ad steps of this run.</summary>
     public int curADStep { get; private set; }

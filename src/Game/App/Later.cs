@@ -51,12 +51,17 @@ public sealed class UIChapterWindow : UIWindowBase
 /// <summary>A quiet title until there is a menu.</summary>
 public sealed class UIMenuWindow : UIWindowBase
 {
+    public void ForceFreshCurrentRect() { }
+    public void RestartMenu() { }
+    public void RefreshMenuBottomBtn() { }
+    public void GotoTargetPanel(int index, bool needMove, bool forceShow) { }
     public void MoveToFirstItemPos() { }
     public void UnlockAllADLevel() { }
 }
 
 public static class TaskHelper
 {
+    public static void ReadMainTaskConfig() { }
     public static void UpdateTaskProcess(int type, string value) { }
     public static bool CanEnterNextTaskGroup { get => true; set { } }
     public static void UpdateTaskProcess() { }
@@ -86,6 +91,8 @@ public static class RankHelper
 partial class ConfigurationManager
 {
     public void ReadMuseumConfig() { }
+    public void ReadMuseumTaskConfig() { }
+    public void ReadAndWriteMuseumTaskSaveInfo() { }
     public void ReadOrCreateMuseumInfo() { }
     public void CheckMuseumUnlockDecode() { }
     public bool HasMuseumAppearanceID(int id) => false;
@@ -104,6 +111,7 @@ public static class NotifyHelper
 
 public static class TaskTipManager
 {
+    public static bool CanPushMainTask { get => true; set { } }
     public static bool CanShowTip { get => true; set { } }
 }
 
@@ -163,6 +171,7 @@ public sealed class ChapterContextData(int chapterID) : BaseWindowContextData
 
 public static class SalePackageHelper
 {
+    public static void CloseSale() => Store.Delete("sale_state");
     public static int GetBuyState() => 0;
 }
 
@@ -201,16 +210,73 @@ public readonly record struct ReducePetMoodEvent(int Pet)
     public static void Trigger(int pet) => Stage.Now.Publish(new ReducePetMoodEvent(pet));
 }
 
+/// <summary>When interstitials come.</summary>
+public static class TableADHelper
+{
+    public static ADInterval ADInterval { get => Stage.Now.One<ADInterval>(); set { } }
+    public static void ResetIntervalTime() { }
+    public static void ExecuteCallback(int state) { }
+}
+
+/// <summary>Cards for other games.</summary>
+public sealed class BlockAdManager() : Node("BlockAdManager")
+{
+    public static BlockAdManager I => Stage.Now.One<BlockAdManager>();
+    public void SetChannel(string channelName) { }
+}
+
+public static class CheckInUtils
+{
+    public static void SetOverDue(string key, int days) => PersistentDate.SaveDatetime(key, Stage.Now.Clock.GetLocalNow().DateTime.AddDays(days));
+    public static void SaveGetDailyBonusDay(string key) => PersistentDate.SaveDatetime(key);
+}
+
+public static class RedDotHelper
+{
+    /// <summary>Red dots of this kind look again whether they show.</summary>
+    public readonly record struct RedDotEvent(string RedDotType)
+    {
+        public static void Trigger(string type) => Stage.Now.Publish(new RedDotEvent(type));
+    }
+}
+
+public static class PVPFailHelper
+{
+    public static void ClearFailTime() => Store.Delete("pvpfail_different_date");
+}
+
+/// <summary>The museum's income.</summary>
+public sealed class ProfitManager() : Node("ProfitManager")
+{
+    public static ProfitManager I => Stage.Now.One<ProfitManager>();
+    public bool IsTutorial { get; set; }
+}
+
+public static class UnlockModeUtils
+{
+    public static void CheckAllGameModeUnlockState(Action? closeCallback, bool showTip, Action? callback) { }
+}
+
+public sealed class GiftWindowContextData : BaseWindowContextData
+{
+    public Queue<(int PropID, int Quantity)> Items { get; } = [];
+    public void AddItems(int propID, int quantity) => Items.Enqueue((propID, quantity));
+}
+
+public sealed class CertificationContextData(Action? closeCallback) : BaseWindowContextData
+{
+    public Action? closeCallback = closeCallback;
+}
+
+public sealed class PurchaseWindowContextData(int type, Action? OnCloseCallback) : BaseWindowContextData
+{
+    public int type = type;
+    public Action? OnCloseCallback = OnCloseCallback;
+}
+
 public static class Avatar2Helper
 {
     public static void CheckAllAvatarState() { }
-}
-
-public sealed class MessageManager() : Node("MessageManager")
-{
-    public static MessageManager I => Stage.Now.One<MessageManager>();
-    public void Initialize() { }
-    public void ClearIncentiveVideoCallBack() { }
 }
 
 /// <summary>A clip of a scene that reacts to the player.</summary>

@@ -213,7 +213,7 @@ partial class MessageManager
             return;
         }
         if (!ABTest_009.ContainGlassPackage() || Store.GetInt(TODAY_PURCHASE_PACKAGE_SHOWED) is 1) return;
-        if (GameCenterController.I.tutorialWindow.Alive() || GameCenterController.I.museumTutorialWindow.Alive()) return;
+        if (GameCenterController.I.HasTutorialWindow) return;
         var adsGone = Store.Has(SystemDefine.HasTakeoutAD) || Store.Has(SystemDefine.sku_infinite_glass);
         if (adsGone && Store.Has(SystemDefine.HasInfiniteGlass)) return;
         Store.SetInt(TODAY_PURCHASE_PACKAGE_SHOWED, 1);
