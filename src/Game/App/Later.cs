@@ -11,6 +11,7 @@ public sealed class MuseumProfitSaveData
 public sealed class ProfitManager
 {
     public static ProfitManager I => Stage.Now.One<ProfitManager>();
+    public bool IsTutorial { get; set; }
     /// <summary>What all floors of the museum earn in that time.</summary>
     public BigNum AllFloorsProfitWithTime(int seconds) => default;
 }
@@ -243,13 +244,6 @@ public static class RedDotHelper
 public static class PVPFailHelper
 {
     public static void ClearFailTime() => Store.Delete("pvpfail_different_date");
-}
-
-/// <summary>The museum's income.</summary>
-public sealed class ProfitManager() : Node("ProfitManager")
-{
-    public static ProfitManager I => Stage.Now.One<ProfitManager>();
-    public bool IsTutorial { get; set; }
 }
 
 public static class UnlockModeUtils
