@@ -27,7 +27,11 @@ public sealed class PointerInput(Stage stage)
     int hitsVersion = -1, pinchLeft;
     float pinch, pinchStep;
 
+    /// <summary>The fingers on the screen in the order in which they came, with those that left it in this frame.</summary>
     public IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>Where the first finger is, or was last.</summary>
+    public Vector2 Position => held.Count > 0 ? held[0].Pointer.Position : mouse;
 
     /// <summary>True all frame when a first finger went down in it, whoever took the press.</summary>
     public bool WentDown { get; private set; }
@@ -62,8 +66,9 @@ public sealed class PointerInput(Stage stage)
 
     internal void Deliver(float seconds)
     {
+        held.RemoveAll(static finger => finger.Phase == TouchPhase.Ended);
         foreach (var finger in held) (finger.FrameStart, finger.Phase) = (finger.Pointer.Position, TouchPhase.Stationary);
-        touches.Clear();
+        ListTouches();
         WentDown = false;
         StepPinch();
         while (queue.Count > 0 && !TooEarly(queue.Peek()))
@@ -71,12 +76,19 @@ public sealed class PointerInput(Stage stage)
             try { Handle(queue.Dequeue()); }
             catch (Exception e) { stage.Fail(e); }
         }
+    }
+
+    void ListTouches()
+    {
+        touches.Clear();
         foreach (var finger in held)
         {
             var p = finger.Pointer;
             touches.Add(new(p.Finger, p.Position, p.Position - finger.FrameStart, finger.Phase));
         }
     }
+
+    Held? Down(int finger) => held.Find(one => one.Pointer.Finger == finger && one.Phase != TouchPhase.Ended);
 
     // A release waits for the frame after its press, so that everybody sees the finger once.
     bool TooEarly(in Event e)
@@ -102,9 +114,9 @@ public sealed class PointerInput(Stage stage)
 
     void Begin(int finger, Vector2 at)
     {
-        if (finger == 0) mouse = at;
-        if (held.Exists(other => other.Pointer.Finger == finger)) return;
-        if (held.Count == 0) WentDown = true;
+        if (finger < PinnedFinger) mouse = at;
+        if (Down(finger) is not null) return;
+        if (held.TrueForAll(static other => other.Phase == TouchPhase.Ended)) WentDown = true;
         var top = HitsAt(at).FirstOrDefault();
         var press = new Held
         {
@@ -114,18 +126,19 @@ public sealed class PointerInput(Stage stage)
             Phase = TouchPhase.Began,
         };
         held.Add(press);
+        ListTouches();
         Enter(press);
         press.Press?.PointerDown(press.Pointer);
     }
 
     void Go(int finger, Vector2 at)
     {
-        if (finger == 0) mouse = at;
-        var press = held.Find(one => one.Pointer.Finger == finger);
-        if (press is null) return;
+        if (finger < PinnedFinger) mouse = at;
+        if (Down(finger) is not { } press) return;
         var p = press.Pointer;
         (p.Delta, p.Position) = (at - p.Position, at);
         if (press.Phase == TouchPhase.Stationary && p.Delta != default) press.Phase = TouchPhase.Moved;
+        ListTouches();
         p.Hit = HitsAt(at).FirstOrDefault();
         Enter(press);
         if (!p.Dragged && Vector2.Distance(p.Start, at) >= DragBegins && Taker(p) is { } taker)
@@ -146,12 +159,11 @@ public sealed class PointerInput(Stage stage)
 
     void End(int finger, Vector2 at)
     {
-        var press = held.Find(one => one.Pointer.Finger == finger);
-        if (press is null) return;
+        if (Down(finger) is not { } press) return;
         if (press.Pointer.Position != at) Go(finger, at);
         var p = press.Pointer;
-        held.Remove(press);
-        touches.Add(new(finger, at, at - press.FrameStart, TouchPhase.Ended));
+        press.Phase = TouchPhase.Ended;
+        ListTouches();
         stage.Guard(() => Alive(press.Drag)?.EndDrag(p));
         var clicked = p.Dragged ? null : p.Pressed?.Above<IClick>();
         var same = clicked is not null && HitsAt(at).FirstOrDefault()?.Above<IClick>() == clicked;
@@ -174,7 +186,7 @@ public sealed class PointerInput(Stage stage)
         var by = new Vector2(float.Parse(parts[0]), float.Parse(parts[1]));
         for (var node = HitsAt(at).FirstOrDefault(); node is not null; node = node.Parent)
             if (node is IWheel taker && taker.Wheel(by)) return;
-        if (held.Count > 0) return;
+        if (!held.TrueForAll(static finger => finger.Phase == TouchPhase.Ended)) return;
         (pinchAt, pinchLeft, pinch, pinchStep) = (at, PinchFrames, by.Y > 0 ? 60 : 180, by.Y > 0 ? 20 : -20);
         Begin(0, at - new Vector2(pinch, 0));
         Begin(PinchFinger, at + new Vector2(pinch, 0));

@@ -38,6 +38,9 @@ public class Image : Node
     /// <summary>0 in colour, 1 grey.</summary>
     public float Gray { get => gray; set { gray = value; Changed(); } }
 
+    /// <summary>How far the picture has run on, in its own widths and heights; what leaves at one side comes in at the other.</summary>
+    public Vector2 TextureOffset { get; set { field = value; Changed(); } }
+
     public void ToNaturalSize()
     {
         if (sprite is not null) Size = sprite.Size;

@@ -273,9 +273,6 @@ public static class Avatar2Helper
     public static void CheckAllAvatarState() { }
 }
 
-/// <summary>A clip of a scene that reacts to the player.</summary>
-public class KWTrigger(string name, string? picture = null) : Image(name, picture);
-
 public sealed class UISeventhModeWindow : BaseGameWindow
 {
     public KWTrigger? GetTriggerScriptByID(int id) => null;

@@ -1,0 +1,84 @@
+namespace Peekarium;
+
+/// <summary>A clip of a scene: a picture with a small machine that waits for gestures and happenings and answers them.</summary>
+/// <remarks>To build one: make it, put it under its layer or parent, let it <see cref="CheckAction_Creat"/>, then <see cref="SetClipAnimations"/>.</remarks>
+public sealed partial class KWTrigger : Image, IStep, IPress, IDrag
+{
+    readonly LevelClip clip;
+    readonly TriggerInfo info;
+    readonly DecodeClipData? saved;
+
+    /// <param name="saved">How the player left the clip; only a clip with a trigger of its own has a place there.</param>
+    public KWTrigger(LevelClip clip, ITriggerScene scene, DecodeClipData? saved = null) : base(clip.clipName)
+    {
+        (this.clip, Scene, info) = (clip, scene, clip.triggerInfo ?? new());
+        this.saved = saved = clip.triggerInfo is null ? null : saved;
+        Sprite = scene.GetSprite(clip.clipName);
+        Size = new(clip.width, clip.height);
+        Pivot = clip.pivot;
+        AnchoredPosition = saved?.pos ?? new(clip.dx, clip.dy);
+        Rotation = saved?.rot ?? clip.startRotate;
+        Scale = saved?.scale ?? clip.startScale;
+        Tint = saved?.color ?? clip.startColor;
+        Hits = saved is null or { imgRaycast: 0 } ? clip.rayTar : saved.imgRaycast == 1;
+        Active = saved?.active ?? clip.enable;
+        stateValue = saved?.stateValue ?? 0;
+        var sensors = Engine.Stage.Now.Sensors;
+        foreach (var clause in info.clauses)
+            foreach (var e in clause.events) e.FitTo(sensors);
+        curentLogicID = saved?.logicID ?? 0;
+    }
+
+    public ITriggerScene Scene { get; }
+
+    public int id => info.id;
+    public bool goalItem => info.goalItem;
+    public bool isTrueGoal => info.isTrueGoal;
+    public bool unkownGoalItem => info.unkownGoalItem;
+    public int goalItemLevel => info.goalItemLevel;
+
+    /// <summary>The goal item has been found: it never comes back.</summary>
+    public bool found;
+
+    /// <summary>The trigger's counter.</summary>
+    public int stateValue;
+
+    /// <summary>Runs once, at the next tap that counts.</summary>
+    public Action? tempClickAction;
+
+    /// <summary>In the order of the level file.</summary>
+    public IReadOnlyList<BaseAnimation_Trigger> anims { get; private set; } = [];
+
+    DoFrameAnim_Trigger[] frameAnims = [];
+
+    /// <summary>The clip's animations begin from where it stands now.</summary>
+    public void SetClipAnimations()
+    {
+        anims = clip.clipAnimations;
+        frameAnims = [.. anims.OfType<DoFrameAnim_Trigger>()];
+        foreach (var anim in anims) anim.SetClipAnimation(this, saved);
+    }
+
+    /// <summary>The clip as the player leaves it. One that moves by itself starts again from its start.</summary>
+    public DecodeClipData GetClipData()
+    {
+        var data = new DecodeClipData
+        {
+            kwID = id,
+            logicID = curentLogicID,
+            stateValue = stateValue,
+            active = Active,
+            imgRaycast = Hits ? 1 : 2,
+            color = Tint,
+            pos = AnchoredPosition,
+            rot = Rotation,
+            scale = Scale,
+        };
+        foreach (var anim in anims)
+        {
+            data.animInfos.Add(new() { animID = anim.animID, autoPlay = anim.autoPlay && anim.onPlayMode });
+            if (anim.autoPlay) anim.SaveStart(data);
+        }
+        return data;
+    }
+}

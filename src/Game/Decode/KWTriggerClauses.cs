@@ -1,0 +1,164 @@
+namespace Peekarium;
+
+// Which events are looked at, what happens when one fires, and what comes next.
+public sealed partial class KWTrigger
+{
+    const int DeepestResults = 64;
+
+    static readonly long eachFrame = Bits(
+        ActionType.None, ActionType.WaitTime, ActionType.Press, ActionType.Drag, ActionType.Touch, ActionType.Shake, ActionType.Overturn,
+        ActionType.MultiFinger, ActionType.MultiSlide, ActionType.MultiPress, ActionType.UVScroll, ActionType.DoubleFingerZoom,
+        ActionType.DoubleFingerZoomPro, ActionType.Gyroscope, ActionType.GyroscopePro, ActionType.GyroAttitude, ActionType.Rotate,
+        ActionType.Erasure, ActionType.PhoneCharging, ActionType.ErasureTarget);
+
+    // A bit for each type of event: those that the live clause waits for, and those whose gesture goes on.
+    long waits, engaged;
+    Clause? live;
+
+    static long Bits(params ReadOnlySpan<ActionType> types)
+    {
+        var bits = 0L;
+        foreach (var type in types) bits |= 1L << (int)type;
+        return bits;
+    }
+
+    /// <summary>The live clause's index. Beyond the last there is none, and the trigger rests until a result moves it.</summary>
+    public int curentLogicID
+    {
+        get;
+        private set
+        {
+            field = value;
+            live = value >= 0 && value < info.clauses.Count ? info.clauses[value] : null;
+            waits = 0;
+            foreach (var e in live?.events ?? [])
+                if (Enum.IsDefined(e.Played)) waits |= 1L << (int)e.Played;
+            engaged &= waits;
+        }
+    }
+
+    public void Step(float seconds)
+    {
+        foreach (var anim in frameAnims) anim.Step(seconds);
+        if (canMoveScene) MoveSceneCanvas();
+        if (!firstClick) CheckClickHandle(seconds);
+        if ((waits & eachFrame) == 0) return;
+
+        // Each looks at the clause that is live by then.
+        CheckFirst(ActionType.None, held: true);
+        CheckAction_WaitTime(seconds);
+        CheckHeld(ActionType.Press, operationState == 0);
+        if (First(ActionType.Drag) is { } drag) Hold(live!, drag, operationState == 1);
+        CheckHeld(ActionType.Touch, operationState >= 0);
+        CheckAll(ActionType.Shake);
+        CheckFirst(ActionType.Overturn);
+        CheckAll(ActionType.MultiFinger);
+        CheckAction_MultiSlide(seconds);
+        CheckAction_MultiPress();
+        CheckAction_UVScroll(seconds);
+        CheckAction_DoubleFingerZoom();
+        CheckAction_DoubleFingerZoomPro(seconds);
+        CheckAll(ActionType.Gyroscope);
+        CheckAll(ActionType.GyroscopePro);
+        CheckAll(ActionType.GyroAttitude);
+        CheckAction_Rotate();
+        CheckAction_Erasure(seconds);
+        CheckFirst(ActionType.PhoneCharging);
+        CheckAction_ErasureTarget(seconds);
+    }
+
+    bool Waits(ActionType type) => (waits & 1L << (int)type) != 0;
+
+    KWEvent? First(ActionType type) => Waits(type) ? live!.events.Find(e => e.Played == type) : null;
+
+    /// <summary>Looks at the first event of a type.</summary>
+    void CheckFirst(ActionType type, bool held = false)
+    {
+        if (First(type) is { } e && Passes(e)) Try(live!, e, held);
+    }
+
+    /// <summary>Looks at all events of a type that the clause has now, also when the first of them leads to another clause.</summary>
+    void CheckAll(ActionType type)
+    {
+        if (!Waits(type)) return;
+        var clause = live!;
+        foreach (var e in clause.events)
+            if (e.Played == type && Passes(e)) Try(clause, e);
+    }
+
+    void CheckHeld(ActionType type, bool on)
+    {
+        if (!Waits(type)) return;
+        var clause = live!;
+        foreach (var e in clause.events)
+            if (e.Played == type) Hold(clause, e, on, breaks: type == ActionType.Touch);
+    }
+
+    /// <summary>One frame of a gesture that must last. Its time begins with it.</summary>
+    /// <param name="breaks">Whether the clause may be left when the gesture ends too early.</param>
+    void Hold(Clause clause, KWEvent e, bool on, bool breaks = false)
+    {
+        var bit = 1L << (int)e.Played;
+        var began = (engaged & bit) == 0;
+        if (!on)
+        {
+            engaged &= ~bit;
+            if (!began && breaks) Break(clause);
+            return;
+        }
+        engaged |= bit;
+        if (began) ClearConditionTimer();
+        Try(clause, e, held: true, breaks: false);
+    }
+
+    void ClearConditionTimer()
+    {
+        var e = live?.events.Find(static e => e.Played is ActionType.Touch or ActionType.MultiPress);
+        if (e is not null && e.conditions.Exists(static c => c is { conditionType: ConditionType.DurationTime, perspective: true })) conditionTimer = 0;
+    }
+
+    /// <summary>Fires the event if its conditions let it.</summary>
+    /// <param name="held">Whether a time must have passed, not only begun.</param>
+    /// <param name="breaks">Whether the clause may be left when they fail.</param>
+    void Try(Clause clause, KWEvent e, bool held = false, bool breaks = true)
+    {
+        var state = CheckCondition(e, out var extra);
+        if (state == ConditionState.Fail && breaks) Break(clause);
+        if (state == ConditionState.Success || (state == ConditionState.Runing && !held)) Fire(e, extra);
+    }
+
+    void Break(Clause clause)
+    {
+        if (clause.failBreak) ChangeLogicID(0);
+    }
+
+    // The advance comes last: a result that leads this trigger to clause 2 leaves it at 3.
+    void Fire(KWEvent e, List<TriggerResult>? extra)
+    {
+        var running = Engine.Stage.Now.One<Running>();
+        if (running.Depth >= DeepestResults)
+        {
+            Engine.Stage.Now.Log(LogKind.Error, $"The results of trigger {id} call each other without end.");
+            return;
+        }
+        running.Depth++;
+        try
+        {
+            if (extra is not null) TriggerResultHandle(extra);
+            TriggerResultHandle(e.results);
+        }
+        finally { running.Depth--; }
+        ChangeLogicID(0);
+    }
+
+    /// <summary>A value below 1 leads to the next clause, any other to the clause of that index.</summary>
+    public void ChangeLogicID(int value)
+    {
+        var next = value >= 1 ? value : curentLogicID + 1;
+        curentLogicID = value < 1 && info.loopLogic && next >= info.clauses.Count ? 0 : next;
+        conditionTimer = 0;
+    }
+
+    /// <summary>How many events fire within one another.</summary>
+    sealed class Running { public int Depth; }
+}

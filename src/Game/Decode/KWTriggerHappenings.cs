@@ -1,0 +1,119 @@
+namespace Peekarium;
+
+// What happens to the clip, what others report, and what the device senses.
+public sealed partial class KWTrigger
+{
+    float condTimer, gyroResult, tempV;
+    Vector3 previousAcc;
+    bool isDischarging;
+
+    static ISensors Sensors => Engine.Stage.Now.Sensors;
+
+    /// <summary>Shows the clip, unless it is a goal item that was found.</summary>
+    public void ShowItem()
+    {
+        if ((goalItem && found) || Active) return;
+        Active = true;
+        CheckFirst(ActionType.Show);
+    }
+
+    /// <summary>Its event runs while the clip still stands.</summary>
+    public void HideItem()
+    {
+        if (!Active) return;
+        CheckFirst(ActionType.Hide);
+        Active = false;
+    }
+
+    /// <summary>The clip has just been built.</summary>
+    public void CheckAction_Creat()
+    {
+        if (ActiveInTree) CheckFirst(ActionType.Create);
+    }
+
+    /// <summary>A video that this trigger asked for was watched.</summary>
+    public void CheckAction_IncentiveVideo(int triggerId)
+    {
+        if (triggerId == id) CheckFirst(ActionType.IncentiveVideo);
+    }
+
+    public void CheckAction_Reset() => CheckFirst(ActionType.Reset);
+    public void CheckAction_BackRoom() => CheckFirst(ActionType.BackRoom);
+    public void CheckAction_LeaveRoom() => CheckFirst(ActionType.LeaveRoom);
+
+    /// <summary>Called now and then in a picture to mend.</summary>
+    public void GameCallBack()
+    {
+        if (ActiveInTree) CheckFirst(ActionType.GameCallBack, held: true);
+    }
+
+    /// <summary>A volume key, "++" or "--". An event that waits for the other key ends the walk.</summary>
+    public void CheckAction_KeyKey(string? key)
+    {
+        if (!Waits(ActionType.NativeKeyDown) || key is not ("++" or "--")) return;
+        var clause = live!;
+        foreach (var e in clause.events)
+        {
+            if (e.Played != ActionType.NativeKeyDown) continue;
+            if (e.nativeKey != (key == "++" ? NativeKey.soundPlus : NativeKey.soundMinus)) return;
+            Try(clause, e);
+        }
+    }
+
+    // The time of a wait that was left early counts for the next.
+    void CheckAction_WaitTime(float seconds)
+    {
+        if (First(ActionType.WaitTime) is not { } e) return;
+        condTimer += seconds;
+        if (condTimer < e.waitTime) return;
+        condTimer = 0;
+        Try(live!, e);
+    }
+
+    /// <summary>The event's own test, where it has one.</summary>
+    bool Passes(KWEvent e) => e.Played switch
+    {
+        ActionType.Slide => Slides(e),
+        ActionType.MultiFinger => OnClip(e.fingers),
+        ActionType.Shake => Shakes(),
+        ActionType.Overturn => Sensors.Gravity.Y >= 0.8f,
+        ActionType.Gyroscope => Tilts(e.gyroscopeAxis is Axis.X or Axis.Y ? e.gyroscopeAxis : Axis.Z),
+        ActionType.GyroscopePro => Enum.IsDefined(e.gyroPro.axis) && On(Sensors.Gravity, e.gyroPro.axis) is var pull && pull >= e.gyroPro.valueMin && pull <= e.gyroPro.valueMax,
+        ActionType.GyroAttitude => Turns(e),
+        ActionType.PhoneCharging => Charges(),
+        _ => true,
+    };
+
+    // Each event looks at the jump since the last look.
+    bool Shakes()
+    {
+        var rise = Sensors.Acceleration - previousAcc;
+        previousAcc += rise;
+        return Math.Max(rise.X, Math.Max(rise.Y, rise.Z)) > 0.8f;
+    }
+
+    bool Tilts(Axis axis) => On(Sensors.Acceleration, axis) - On(previousAcc, axis) > 0.4f;
+
+    // Never fires: it only leads what follows the device.
+    bool Turns(KWEvent e)
+    {
+        if (Enum.IsDefined(e.checkAxis)) tempV = On(Sensors.Turning, e.checkAxis) * e.gyroFactor;
+        gyroResult = Math.Clamp(gyroResult - tempV, 0, 1);
+        CheckAdditionAction(e, gyroResult);
+        return false;
+    }
+
+    bool Charges()
+    {
+        isDischarging |= Sensors.Battery == Battery.Discharging;
+        return isDischarging && Sensors.Battery == Battery.Charging;
+    }
+
+    static float On(Vector3 value, Axis axis) => axis switch { Axis.X => value.X, Axis.Y => value.Y, Axis.Z => value.Z, _ => 0 };
+
+    /// <summary>Hands a gesture's amount of this frame to all that follows it.</summary>
+    void CheckAdditionAction(KWEvent e, float amount)
+    {
+        foreach (var action in e.additionActions) action.Check(Scene, amount);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Peekarium;
+
+/// <summary>The tips of a level in one language.</summary>
+public sealed class TipClause : IJsonRecord
+{
+    /// <summary>The language, as it names itself.</summary>
+    public string type = "";
+    public List<TipClip> contexts = [];
+
+    public void Members(JsonMembers json)
+    {
+        json.Text("type", ref type);
+        json.List("contexts", ref contexts);
+    }
+
+    /// <summary>The tip of a goal by its clip's name, or none.</summary>
+    public string? Of(string name) => contexts.Find(tip => tip.name == name)?.context;
+
+    /// <summary>The tips in the player's language, else the last English ones, else none.</summary>
+    public static TipClause? Choose(string? tips, string language)
+    {
+        if (string.IsNullOrWhiteSpace(tips)) return null;
+        if (language == "Chinese") language = "ChineseSimplified";
+        if (ExactJson.Parse(tips) is not List<object?> list) throw new FormatException("The tips are no list.");
+        var clauses = list.ConvertAll(JsonMembers.Read<TipClause>);
+        return clauses.Find(clause => clause.type == language) ?? clauses.FindLast(static clause => clause.type == "English");
+    }
+}
+
+public sealed class TipClip : IJsonRecord
+{
+    public string name = "", context = "";
+
+    public void Members(JsonMembers json)
+    {
+        json.Text("name", ref name);
+        json.Text("context", ref context);
+    }
+}

@@ -1,0 +1,128 @@
+namespace Peekarium;
+
+/// <summary>Leads one value of the clip from where it stands to an end.</summary>
+public abstract class TweenAnimation_Trigger<T> : BaseAnimation_Trigger where T : struct
+{
+    const float Shortest = 0.1f;
+
+    public float duration = 1, startDelayTime, endDelayTime;
+    public int animationCurve = 32;
+    public Loop loopType = Loop.BackAndForth;
+    public T Start, End;
+
+    /// <summary>The clip's value.</summary>
+    protected abstract T Value { get; set; }
+    protected abstract Tween Motion();
+    protected abstract void EndMember(JsonMembers json);
+
+    /// <summary>Whether there is anywhere to go.</summary>
+    protected virtual bool Leads => true;
+
+    public override void Members(JsonMembers json)
+    {
+        base.Members(json);
+        json.Real("duration", ref duration);
+        WayMember(json);
+        json.Real("startDelayTime", ref startDelayTime);
+        json.Real("endDelayTime", ref endDelayTime);
+        json.Int("curve", ref animationCurve);
+        json.Number("loopType", ref loopType);
+        json.Int("loops", ref loops);
+        EndMember(json);
+    }
+
+    protected virtual void WayMember(JsonMembers json) { }
+
+    protected override void Begin() => Start = Value;
+
+    public override void PlayAnimation(Action? action)
+    {
+        if (onPlayMode || !Leads) return;
+        onPlayMode = true;
+        duration = Math.Max(duration, Shortest);
+        seq = new Sequence(Clip)
+            .Pause(Math.Max(startDelayTime, 0))
+            .Append(Motion().Ease(Ease.Number(animationCurve)))
+            .Pause(Math.Max(endDelayTime, 0))
+            .Play().Loop(loops == 0 ? 1 : loops, loopType)
+            .Then(() =>
+            {
+                if (autoKill) StopAnimation();
+                else onPlayMode = false;
+                action?.Invoke();
+            });
+    }
+
+    public override void StopAnimation()
+    {
+        KillAnimation();
+        Value = Start;
+    }
+
+    public override void RestartValue() => End = Value;
+}
+
+public sealed class DoMove_Trigger : TweenAnimation_Trigger<Vector3>
+{
+    public override int animType => 0;
+    protected override Vector3 Value { get => new(Clip.AnchoredPosition, 0); set => Clip.AnchoredPosition = new(value.X, value.Y); }
+    protected override Tween Motion() => Clip.MoveTo(new(End.X, End.Y), duration);
+    protected override void EndMember(JsonMembers json) => json.Vector("endPos", ref End);
+    public override void SaveStart(DecodeClipData data) => data.pos = new(Start.X, Start.Y);
+}
+
+public sealed class DoRotate_Trigger : TweenAnimation_Trigger<Vector3>
+{
+    public override int animType => 1;
+    protected override Vector3 Value { get => Clip.Rotation; set => Clip.Rotation = value; }
+    protected override Tween Motion() => Clip.RotateTo(End, duration, allTurns: MathF.Abs(End.Z) > 360);
+    protected override void EndMember(JsonMembers json) => json.Vector("endRotate", ref End);
+    public override void SaveStart(DecodeClipData data) => data.rot = Start;
+}
+
+public sealed class DoScale_Trigger : TweenAnimation_Trigger<Vector3>
+{
+    public DoScale_Trigger() => End = Vector3.One;
+
+    public override int animType => 2;
+    protected override Vector3 Value { get => Clip.Scale; set => Clip.Scale = value; }
+    protected override Tween Motion() => Clip.ScaleTo(End, duration);
+    protected override void EndMember(JsonMembers json) => json.Vector("endScale", ref End);
+    public override void SaveStart(DecodeClipData data) => data.scale = Start;
+}
+
+public sealed class DOColor_Trigger : TweenAnimation_Trigger<Color>
+{
+    public DOColor_Trigger() => End = Color.White;
+
+    public override int animType => 3;
+    protected override Color Value { get => Clip.Tint; set => Clip.Tint = value; }
+    protected override Tween Motion() => Clip.ColorTo(End, duration);
+    protected override void EndMember(JsonMembers json) => json.Tint("endColor", ref End);
+    public override void SaveStart(DecodeClipData data) => data.color = Start;
+}
+
+/// <summary>Follows a curve through points.</summary>
+public sealed class DoPath_Trigger : TweenAnimation_Trigger<Vector3>
+{
+    public bool closePath;
+    public List<Vector2> wayPoints = [];
+
+    public DoPath_Trigger() => animationCurve = 1;
+
+    public override int animType => 5;
+    protected override bool Leads => wayPoints.Count > 0;
+    protected override Vector3 Value { get => new(Clip.AnchoredPosition, 0); set => Clip.AnchoredPosition = new(value.X, value.Y); }
+    protected override Tween Motion() => Clip.Along(wayPoints, duration, curved: true, closePath);
+    protected override void WayMember(JsonMembers json) => json.Bool("closePath", ref closePath);
+
+    protected override void EndMember(JsonMembers json)
+    {
+        float[] flat = [.. wayPoints.SelectMany(static point => new[] { point.X, point.Y })];
+        json.Reals("wayPoints", ref flat);
+        wayPoints = flat.Length % 2 == 0 ? [.. flat.Chunk(2).Select(static point => new Vector2(point[0], point[1]))] : [];
+    }
+
+    public override void RestartValue() => wayPoints.Clear();
+    public override void SaveStart(DecodeClipData data) => data.pos = new(Start.X, Start.Y);
+}
