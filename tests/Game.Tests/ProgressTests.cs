@@ -40,4 +40,114 @@ public sealed class ProgressTests : IDisposable
         Assert.Matches("""^{"different":\[({"groupID":3,"name":"Mo","headIndex":\d+,"score":0},?){2}\],"challenge":\[\],"pvpchallenge":\[\]}$""", saved["RankInfos"]);
         Assert.Null(saved["AudioInfo"]);
     }
+
+    [Theory]
+    // Found again by their heads, in the table's order; find-hidden and Decode keep what left the table.
+    [InlineData("Decode", "01_new:3 05_new:0* 02_new:1 09_old:2")]
+    [InlineData("FixGame", "01_new:3 05_new:0* 02_new:1 09_old:2")]
+    [InlineData("FindHide", "01_new:3 05_new:0* 02_new:1 09_old:2")]
+    [InlineData("FindObj", "01_new:3 05_new:0* 02_new:1")]
+    [InlineData("Different", "01_new:3 05_new:0* 02_new:1")]
+    public void Stars_stay_with_their_level_when_the_table_changes(string mode, string levels)
+    {
+        saved["WebLevelInfo_" + mode] = """
+            {"version":1,"unlockLevelCount":1,"unknown":7,"infos":[
+            {"levelName":"09_old","starCount":2,"foundClips":null},{"levelName":"02_old","starCount":1},{"levelName":"01_old","starCount":3,"passLevel":true,"unlockLevel":true}]}
+            """;
+        const string table = "01_new, 05_new, 02_new";
+        var rows = SavedGame.Levels(table);
+        using var play = saved.Decode(table, "50").FindHide(table).With("WebFixGameConfig_I", rows).With("WebFindObjConfig_I", rows).With("WebDifferentConfig_I", rows).Start();
+        Assert.Equal(levels, play.In(() => string.Join(' ', Infos(mode).Where(static level => level.levelName != "50")
+            .Select(static level => $"{level.levelName}:{level.starCount}{(Tables.NewLevelsInfo.Contains(level) ? "*" : "")}"))));
+    }
+
+    static IEnumerable<NormalLevelInfo> Infos(string mode) => mode switch
+    {
+        "Decode" => Tables.levelInfos_decode.infos,
+        "FixGame" => Tables.levelInfos_fixGame.infos,
+        "FindHide" => Tables.levelInfos_findHide.infos,
+        "FindObj" => Tables.levelInfos_findObj.infos,
+        _ => Tables.levelInfos_different.infos,
+    };
+
+    [Theory]
+    [InlineData("""{"levelName":"12_a","passLevel":true,"starCount":3,"foundClips":[1,2]},{"levelName":"12_b","foundClips":[3]}""", 3, new[] { 1, 2 })]
+    [InlineData("""{"levelName":"12_a","passLevel":true,"starCount":1,"foundClips":[1,2]},{"levelName":"12_b","passLevel":true,"starCount":3,"foundClips":[3]}""", 1, new[] { 3 })]
+    [InlineData("""{"levelName":"12_a","starCount":0},{"levelName":"12_b","passLevel":true,"starCount":2}""", 2, new int[0])]
+    public void Two_records_of_one_level_become_one(string records, int stars, int[] found)
+    {
+        saved["WebLevelInfo_FindHide"] = $$"""{"version":1,"infos":[{{records}}]}""";
+        using var play = saved.FindHide("12_now").Start();
+        var level = play.In(() => Assert.Single(Tables.levelInfos_findHide.infos));
+        Assert.Equal(("12_now", stars), (level.levelName, level.starCount));
+        Assert.Equal(found, level.foundClips);
+    }
+
+    [Fact]
+    public void A_broken_save_is_set_aside_and_the_game_goes_on()
+    {
+        saved["Props"] = """{"currentName":"Ada","pvp""";
+        saved["WebLevelInfo_Decode"] = "null";
+        using var play = saved.Decode("01", "02").Start();
+        Assert.Equal("""{"currentName":"Ada","pvp""", saved["Props.bad"]);
+        Assert.Equal("null", saved["WebLevelInfo_Decode.bad"]);
+        play.In(() => Tables.ChangeHead(4));
+        using var again = saved.Start();
+        Assert.Equal(4, again.In(() => Tables.props.currentHeadIndex));
+    }
+
+    [Fact]
+    public void Without_any_table_the_game_starts_and_keeps_what_was_reached()
+    {
+        saved["WebLevelInfo_FindObj"] = """{"version":1,"unlockLevelCount":2,"infos":[{"levelName":"1_a","starCount":3}]}""";
+        using var play = saved.Start();
+        play.In(() =>
+        {
+            Assert.Equal((3, "", null), (Tables.GetStarCount(), Tables.GetRandomName(), Tables.GetPasscfgForID(3, "01", 0)));
+            Assert.Empty(Tables.GetPVPLevelNames(1));
+        });
+    }
+
+    [Fact]
+    public void A_record_that_was_never_read_is_not_written_over_the_file()
+    {
+        saved["Props"] = """{"currentName":"Ada"}""";
+        using var play = new Play(new() { Files = saved.Files });
+        play.In(() =>
+        {
+            List<string> log = [];
+            play.Stage.Logged += (_, text, _) => log.Add(text);
+            KelboAgent.Connect(saved);
+            Tables.WriteProps();
+            Assert.Equal(["props was null"], log);
+        });
+        Assert.Equal("""{"currentName":"Ada"}""", saved["Props"]);
+    }
+
+    [Fact]
+    public void A_logout_deletes_the_player_s_files_and_the_scenes_but_not_all()
+    {
+        using var play = saved.Start();
+        foreach (var file in (string[])["/map/1", "/map/deep/1", "/saved/level"]) saved.Files.Write("files/KelboSaved" + file, [1]);
+        play.In(() => Tables.DeleteAllSavedInfo());
+        Assert.Equal(["files/KelboSaved/map/deep/1", "files/KelboSaved/saved/level", "files/KelboSaved/savedWebLevelInfo_FixGame"], saved.Files.List("files"));
+    }
+
+    [Fact]
+    public void A_write_of_300_levels_costs_the_game_next_to_nothing()
+    {
+        using var play = saved.Decode(string.Join(',', Enumerable.Range(1, 300).Select(static n => $"{n}_level")), "x").Start();
+        play.In(() =>
+        {
+            foreach (var level in Tables.levelInfos_decode.infos) level.foundClipsCache.AddRange(Enumerable.Range(1, 20));
+            Tables.WriteDecodeInfo();
+            var best = Enumerable.Range(0, 10).Min(_ =>
+            {
+                var watch = System.Diagnostics.Stopwatch.StartNew();
+                Tables.WriteDecodeInfo();
+                return watch.Elapsed.TotalMilliseconds;
+            });
+            Assert.InRange(best, 0, 5);
+        });
+    }
 }
