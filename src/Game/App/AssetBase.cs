@@ -56,6 +56,13 @@ public abstract class AssetBase(string name, string streamingPath, string savedP
         loading = Stage.Now.Root.Run(Load());
     }
 
+    /// <summary>Fetches the file for a later load, if it is nowhere yet.</summary>
+    public void FetchAhead()
+    {
+        if (AssetState != AssetState.NotStarted || !HasWebPath || File.Exists(streamingPath) || Files.Exists(SavedPath)) return;
+        Stage.Now.Root.Run(Fetch());
+    }
+
     /// <summary>Gives up a load under way. Its actions wait for the next one.</summary>
     public void StopDownload()
     {
@@ -133,9 +140,9 @@ public abstract class AssetBase(string name, string streamingPath, string savedP
         // A former asset of this name may still be at it: then there is only one download. One that was given up must let go of the file first.
         running.TryGetValue(name, out var load);
         while (load is { Done: false, Aborted.IsCancellationRequested: true }) yield return Wait.Frame;
+        UseDownLoad = true;
         if (load is null or { Done: true })
         {
-            UseDownLoad = true;
             running[name] = load = Stage.Now.Web.Send(new(WebPath, Timeout: WebTimeout) { ToFile = temporary });
         }
         download = load;

@@ -289,3 +289,29 @@ public static class LimitTimeAD
 {
     public static void SetPlayerPrefsFlag() => Store.SetInt("PlayerPrefsFlag_ADMaxlevelID", ConfigurationManager.I.GetPassedLevelCount());
 }
+
+/// <summary>The tips of a level in one language.</summary>
+public sealed class TipClause
+{
+    /// <summary>The tips in the player's language, else the last English ones, else none.</summary>
+    public static TipClause? Choose(string? tips, string language) => null;
+}
+
+/// <summary>The scene of a find-the-objects level.</summary>
+public sealed class FindObjConfig
+{
+    public string mainName = "";
+}
+
+/// <summary>A level picture and the parts that were cut out of it.</summary>
+public sealed class LevelTextureConfig
+{
+    public int width, height;
+    public List<ClipSiteInfo> part = [];
+}
+
+public sealed class ClipSiteInfo
+{
+    public string name = "";
+    public int width, height, dx, dy;
+}

@@ -31,6 +31,9 @@ namespace Peekarium;
 [JsonSerializable(typeof(FestivalLevelInfos))]
 [JsonSerializable(typeof(List<PVPLibCache>))]
 [JsonSerializable(typeof(RankInfos))]
+[JsonSerializable(typeof(LevelTextureConfig))]
+[JsonSerializable(typeof(FindObjConfig))]
+[JsonSerializable(typeof(List<string>))]
 sealed partial class ProgressJson : JsonSerializerContext
 {
     static readonly JsonSerializerOptions options = new(Json.Options()) { TypeInfoResolver = new ProgressJson().WithAddedModifier(SkipNulls) };
