@@ -290,13 +290,6 @@ public static class LimitTimeAD
     public static void SetPlayerPrefsFlag() => Store.SetInt("PlayerPrefsFlag_ADMaxlevelID", ConfigurationManager.I.GetPassedLevelCount());
 }
 
-/// <summary>The tips of a level in one language.</summary>
-public sealed class TipClause
-{
-    /// <summary>The tips in the player's language, else the last English ones, else none.</summary>
-    public static TipClause? Choose(string? tips, string language) => null;
-}
-
 /// <summary>The scene of a find-the-objects level.</summary>
 public sealed class FindObjConfig
 {
