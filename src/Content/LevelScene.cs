@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Peekarium.Engine;
 
 namespace Peekarium.Content;
 
@@ -68,6 +69,4 @@ sealed record ScenePage(int Id, int Width, int Height, string Background, float[
 sealed record SceneGround(int Id, string Name, int Width, int Height, string? Background, List<SceneThing> Decor);
 
 /// <summary>A drawing with joints. A motion: for each joint, seconds and degrees clockwise.</summary>
-sealed record SceneFigure(string Drawing, Dictionary<string, SceneMotion> Motions);
-
-sealed record SceneMotion(float Duration, Dictionary<string, float[][]> Joints);
+sealed record SceneFigure(string Drawing, Dictionary<string, SkeletonMotion> Motions);

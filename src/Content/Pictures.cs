@@ -73,7 +73,7 @@ static class Pictures
     }
 
     // In rows, the tallest first.
-    static SKPointI[] Pack(SKSizeI[] sizes, out SKSizeI all)
+    internal static SKPointI[] Pack(SKSizeI[] sizes, out SKSizeI all)
     {
         var places = new SKPointI[sizes.Length];
         int x = 0, y = 0, row = 0, width = 0;

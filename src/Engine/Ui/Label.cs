@@ -130,6 +130,7 @@ public class Label : Node
     {
         laid = false;
         Changed();
+        Parent?.InvalidateLayout();
         if (Grows == Grow.Both) Size = Measure(Widest > 0 ? Widest : float.PositiveInfinity);
         else if (Grows == Grow.Height) Height = Measure(WrapWidth(Width)).Y;
     }
