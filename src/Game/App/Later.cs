@@ -58,6 +58,7 @@ public sealed class UIMenuWindow : UIWindowBase
     public void GotoTargetPanel(int index, bool needMove, bool forceShow) { }
     public void MoveToFirstItemPos() { }
     public void UnlockAllADLevel() { }
+    public UIMenuWindow() => Children = [new TitleScene()];
 }
 
 public static class TaskHelper

@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-/// <summary>A window whose panel slides in from above and leaves downwards, deaf on its way out.</summary>
+/// <summary>A window whose panel slides in from above over a darkened screen and leaves downwards, deaf on its way out.</summary>
 public abstract class PopupWindow : UIWindowBase, IWindowAnimation
 {
     const float SecondsIn = 0.6f, SecondsOut = 0.4f;
@@ -8,6 +8,11 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
     Tween? slide;
     Action? whenHidden;
     float? restingY;
+
+    protected PopupWindow() => Mask = Add(new Blocker("MaskBG") { Tint = Label.Ink.Fade(0.6f), Alpha = 0 });
+
+    /// <summary>What lies behind the panel: darkens the screen and keeps touches from it.</summary>
+    protected Blocker Mask { get; }
 
     /// <summary>The panel that slides.</summary>
     protected abstract Node Container { get; }
@@ -32,7 +37,7 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
     {
         whenHidden += action;
         if (Leaving) return;
-        Leaving = IsLock = true;
+        Leaving = true;
         Interactable = false;
         BeforeSlideOut();
         QuitAnimation(EndHide);
@@ -44,24 +49,31 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
         else base.HideWindowDirectly();
     }
 
-    internal override void FinishLeaving() => slide?.Complete();
+    internal override void FinishLeaving()
+    {
+        slide?.Kill();
+        EndHide();
+    }
 
     public virtual void EnterAnimation(Action? onComplete)
     {
         restingY ??= Container.Y;
         slide?.Kill();
         Container.Y = Stage.Now.Screen.Y;
+        Mask.FadeTo(1, SecondsIn / 2);
         slide = Container.MoveYTo(restingY.Value, SecondsIn).Ease(Curves.WindowEnterCurve).Then(() => onComplete?.Invoke());
     }
 
     public virtual void QuitAnimation(Action? onComplete)
     {
         slide?.Kill();
+        Mask.FadeTo(0, SecondsOut);
         slide = Container.MoveYTo(-Stage.Now.Screen.Y, SecondsOut).Ease(Curves.WindowExitCurve).Then(() => onComplete?.Invoke());
     }
 
     void EndHide()
     {
+        if (!Leaving) return;
         Leaving = false;
         AfterSlideOut();
         var told = whenHidden;

@@ -31,8 +31,6 @@ public abstract class UIWindowBase : Node
     public int PageType { get; set; }
     public string PageName { get; private set; } = "";
 
-    /// <summary>While it comes or goes.</summary>
-    public bool IsLock { get; protected set; }
     public bool isShown { get; private set; }
 
     /// <summary>The player has started a rewarded video from here.</summary>
@@ -65,7 +63,7 @@ public abstract class UIWindowBase : Node
 
     public virtual void ShowWindow(BaseWindowContextData? contextData)
     {
-        IsLock = WatchAD = false;
+        WatchAD = false;
         isShown = true;
         Active = true;
         PageName = ID.ToString();
@@ -77,7 +75,7 @@ public abstract class UIWindowBase : Node
     {
         PageName = ID.ToString();
         if (PageType != 0) AdjustHelper.SendPageClosedEvent(PageName, PageType);
-        IsLock = isShown = false;
+        isShown = false;
         Active = false;
         action?.Invoke();
     }
@@ -87,7 +85,7 @@ public abstract class UIWindowBase : Node
     {
         PageName = ID.ToString();
         if (PageType != 0) AdjustHelper.SendPageClosedEvent(PageName, PageType);
-        IsLock = isShown = false;
+        isShown = false;
         Active = false;
     }
 

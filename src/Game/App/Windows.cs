@@ -5,6 +5,12 @@ static partial class Windows
 {
     public static void App(WindowTable table)
     {
+        table.Add(WindowID_MessageBox, () => new UIMessageBoxWindow());
         table.Add(WindowID_Menu, () => new UIMenuWindow());
+        table.Add(WindowID_Share, () => new UIShareWindow());
+        table.Add(WindowID_Tooltip, () => new UITooltipWindow());
+        table.Add(WindowID_Confirm, () => new UIConfirmWindow());
+        table.Add(WindowID_SelectLang, () => new UISelectLangWindow());
+        table.Add(WindowID_GiftWindow, () => new UIGiftWindow());
     }
 }

@@ -1,0 +1,50 @@
+namespace Peekarium;
+
+public sealed class ConfirmContextData(Action? closeCallback, Action? confirmCallback, string context) : BaseWindowContextData
+{
+    public string context = context;
+    public Action? closeCallback = closeCallback;
+    public Action? confirmCallback = confirmCallback;
+}
+
+/// <summary>Asks a question that is answered by yes or no.</summary>
+public sealed class UIConfirmWindow : PopupWindow
+{
+    readonly Label question;
+    ConfirmContextData? asked;
+
+    protected override Node Container { get; }
+
+    public UIConfirmWindow()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        PageType = 3;
+        Children =
+        [
+            Container = new PopupFrame("Container", 880, 620)
+            {
+                Children =
+                [
+                    new Title("title", Strings.Hint),
+                    question = new Label("Context") { FontSize = 46, SmallestSize = 28, Size = new(740, 260), Y = 56 },
+                    new RedButton("cancel", Strings.Cancel) { Width = 350, AnchoredPosition = new(-190, -188), Clicked = () => Answer(asked?.closeCallback) },
+                    new GreenButton("confirm", Strings.Confirm) { Width = 350, AnchoredPosition = new(190, -188), Clicked = () => Answer(asked?.confirmCallback) },
+                    new CloseButton { Clicked = () => Answer(asked?.closeCallback) },
+                ],
+            },
+        ];
+    }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        asked = contextData as ConfirmContextData;
+        question.Text = asked?.context ?? "";
+        base.ShowWindow(contextData);
+    }
+
+    void Answer(Action? then)
+    {
+        then?.Invoke();
+        UICenterMasterManager.I.CloseWindow(ID);
+    }
+}

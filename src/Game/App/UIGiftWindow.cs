@@ -1,0 +1,111 @@
+using System.Globalization;
+
+namespace Peekarium;
+
+/// <summary>Props that the player gets when the window shows.</summary>
+public sealed class GiftWindowContextData : BaseWindowContextData
+{
+    public Queue<(int PropID, int Quantity)> Items { get; } = [];
+
+    public void AddItems(int propID, int quantity) => Items.Enqueue((propID, quantity));
+}
+
+/// <summary>Hands over what the host gives, and shows it.</summary>
+public sealed class UIGiftWindow : PopupWindow
+{
+    const int InLine = 5;
+
+    readonly Slot[] slots = [.. Enumerable.Range(0, 2 * InLine).Select(static i => new Slot($"Item{i}"))];
+    int filled;
+
+    protected override Node Container { get; }
+
+    public UIGiftWindow()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        PageType = 3;
+        Mask.Clicked = Close;
+        Children =
+        [
+            Container = new PopupFrame("Container", 980, 800)
+            {
+                Children =
+                [
+                    new Title("TitleText", Strings.SpecialPackage),
+                    new Column("GiftGroup")
+                    {
+                        Size = new(900, 460), Y = 56, Spacing = 16,
+                        Children = [Line(0), Line(1)],
+                    },
+                    new GreenButton("ConfirmBtn", Strings.Confirm) { Y = -290, Clicked = Close },
+                ],
+            },
+        ];
+    }
+
+    Row Line(int line) => new($"Line{line}") { Size = new(900, 220), Spacing = 10, Children = slots[(line * InLine)..((line + 1) * InLine)], Active = line == 0 };
+
+    void Close() => UICenterMasterManager.I.CloseWindow(ID);
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        Take(contextData);
+        base.ShowWindow(contextData);
+    }
+
+    // More gifts while the first are still being looked at.
+    public override void UpdataWindow(BaseWindowContextData? contextData) => Take(contextData);
+
+    void Take(BaseWindowContextData? contextData)
+    {
+        if (contextData is not GiftWindowContextData gifts) return;
+        while (gifts.Items.TryDequeue(out var gift))
+        {
+            Grant(gift.PropID, gift.Quantity);
+            if (filled == slots.Length) continue;
+            slots[filled].Parent!.Active = true;
+            slots[filled++].Show(gift.PropID, gift.Quantity);
+        }
+    }
+
+    static void Grant(int propID, int quantity)
+    {
+        if (PropsHelper.GetPropConfig(propID) is { isHugeNumber: true })
+        {
+            PropsHelper.AddProp(propID, new BigNum(quantity));
+            return;
+        }
+        var now = PropsHelper.ChangeProp(propID, quantity);
+        var resource = propID switch
+        {
+            PropsHelper.PropID_Glass => "1",
+            PropsHelper.PropID_Timer => "2",
+            PropsHelper.PropID_Scanner => "3",
+            _ => null,
+        };
+        if (resource is not null) AdjustHelper.SendPropsDepthReport(1, resource, Text(quantity), Text(now), "outside_reward", "2", 0);
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    sealed class Slot : Card
+    {
+        readonly Image icon;
+        readonly Label number;
+
+        public Slot(string name) : base(name, Palette.Yellow, 168, 210)
+        {
+            Active = false;
+            icon = Add(new Image("icon") { Size = new(130), Y = 20, Hits = false });
+            number = Add(new Heading("NumText", fontSize: 40) { Size = new(150, 50), Y = -72 });
+        }
+
+        public void Show(int propID, int quantity)
+        {
+            Active = true;
+            icon.Sprite = SpriteManager.I.GetPropIcon(PropsHelper.GetPropConfig(propID)?.propIcon ?? "");
+            icon.Active = icon.Sprite is not null;
+            number.Text = "×" + Text(quantity);
+        }
+    }
+}

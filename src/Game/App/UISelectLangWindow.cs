@@ -1,0 +1,81 @@
+namespace Peekarium;
+
+/// <summary>The language has changed; every text is new already.</summary>
+public readonly record struct LanguageChangeEvent(string EventName)
+{
+    public static void Trigger(string newName) => Stage.Now.Publish(new LanguageChangeEvent(newName));
+}
+
+/// <summary>The languages by their own names; a marker lies on the player's.</summary>
+public sealed class UISelectLangWindow : PopupWindow
+{
+    const float RowHeight = 120, offY = 20;
+
+    readonly SystemLanguageExtend lastlanguage = I18n.Instance.CurrentLanguageExtend;
+    readonly Node flag;
+    LanguageItem? lastitem;
+
+    protected override Node Container { get; }
+
+    public UISelectLangWindow()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        PageType = 3;
+        var languages = I18n.Instance.CurrentHolder.Languages;
+        var list = new Node("scroll") { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), Size = new(0, languages.Count * RowHeight + 2 * offY) };
+        flag = list.Add(new Card("flag", Palette.Green, 660, RowHeight - 10) { Anchor = new(0.5f, 1), Hits = false, Active = false });
+        for (var i = 0; i < languages.Count; i++)
+        {
+            var item = list.Add(new LanguageItem(languages[i]) { Anchor = new(0.5f, 1), Size = new(700, RowHeight), Y = -offY - (i + 0.5f) * RowHeight });
+            item.Clicked = () => ChangeLanguage(item);
+            if (languages[i] == lastlanguage) Mark(item);
+        }
+        Children =
+        [
+            Container = new PopupFrame("Container", 880, 1300)
+            {
+                Children =
+                [
+                    new Well("well", 760, 1080) { Y = -30, Children = [new ScrollView("mask") { Size = new(740, 1060), Content = list }] },
+                    new Title("titleImg", Strings.Language),
+                    new CloseButton { Clicked = () => UICenterMasterManager.I.CloseWindow(ID) },
+                ],
+            },
+        ];
+    }
+
+    void Mark(LanguageItem item)
+    {
+        flag.Active = true;
+        flag.AnchoredPosition = item.AnchoredPosition;
+    }
+
+    void ChangeLanguage(LanguageItem item)
+    {
+        if (item == lastitem) return;
+        lastitem = item;
+        flag.Active = true;
+        flag.MoveTo(item.AnchoredPosition, 0.1f);
+        GameCenterController.I.ChangeLanguaue(item.language);
+        UICenterMasterManager.I.RefreshText();
+        LanguageChangeEvent.Trigger("language");
+    }
+
+    // The host's reminders speak the player's language, too.
+    protected override void AfterHide()
+    {
+        if (I18n.Instance.CurrentLanguageExtend != lastlanguage) NotifyHelper.SetAllNotifyChanged();
+    }
+
+    sealed class LanguageItem : KWButton
+    {
+        public readonly SystemLanguageExtend language;
+
+        public LanguageItem(SystemLanguageExtend language) : base(language.Name)
+        {
+            this.language = language;
+            Tint = Color.Clear;
+            Add(new Label("Text") { Text = language.LocalName, FontSize = 50, SmallestSize = 30, Look = TextLook.Bold }).Stretch(30, 0, 30);
+        }
+    }
+}

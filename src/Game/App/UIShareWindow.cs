@@ -1,0 +1,40 @@
+namespace Peekarium;
+
+/// <summary>Gives the player a link for friends.</summary>
+public sealed class UIShareWindow : PopupWindow
+{
+    static string ShareLink => Deployment.Value();
+
+    protected override Node Container { get; }
+
+    public UIShareWindow()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        PageType = 3;
+        Children =
+        [
+            Container = new PopupFrame("Container", 880, 640)
+            {
+                Children =
+                [
+                    new Title("titleImg", Strings.Invite),
+                    new Label("label", Strings.M_43) { FontSize = 46, SmallestSize = 28, Size = new(740, 240), Y = 60 },
+                    new GreenButton("duplicateBtn", Strings.M_44) { Width = 480, Y = -190, Clicked = Copy },
+                    new CloseButton { Clicked = () => UICenterMasterManager.I.CloseWindow(ID) },
+                ],
+            },
+        ];
+    }
+
+    static void Copy()
+    {
+        if (ShareLink.Length == 0)
+        {
+            Stage.Now.Log(LogKind.Error, "This deployment has no ShareLink.");
+            return;
+        }
+        Stage.Now.Platform.Clipboard = ShareLink;
+        GameUtility.ShowTooltip(I18n.GetText(Strings.CopySuccess));
+        KelboAgent.SendMessage(SystemDefine.ShowShare, 0);
+    }
+}
