@@ -252,12 +252,6 @@ public static class UnlockModeUtils
     public static void CheckAllGameModeUnlockState(Action? closeCallback, bool showTip, Action? callback) { }
 }
 
-public sealed class GiftWindowContextData : BaseWindowContextData
-{
-    public Queue<(int PropID, int Quantity)> Items { get; } = [];
-    public void AddItems(int propID, int quantity) => Items.Enqueue((propID, quantity));
-}
-
 public sealed class CertificationContextData(Action? closeCallback) : BaseWindowContextData
 {
     public Action? closeCallback = closeCallback;
