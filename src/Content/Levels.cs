@@ -18,7 +18,7 @@ static class Levels
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] code = [sources["src/Content/Levels.cs"], sources["src/Content/LevelScene.cs"], sources["src/Content/LevelMerge.cs"], sources["src/Content/ScenePainter.cs"], .. sources.In("src/Engine/Drawing", "Drawing*.cs"), sources["src/Engine/Drawing/Palette.cs"]];
+        Source[] code = [sources["src/Content/Levels.cs"], sources["src/Content/LevelScene.cs"], sources["src/Content/LevelMerge.cs"], sources["src/Content/ScenePainter.cs"], sources["src/Content/FigureMaker.cs"], .. sources.In("src/Engine/Drawing", "Drawing*.cs"), sources["src/Engine/Drawing/Palette.cs"]];
         Source[] kit = [.. sources.In("content/art", "*.svg")];
         foreach (var kind in kinds)
         {
@@ -68,6 +68,15 @@ static class Levels
                     canvas.Translate(clip.Width / 2, clip.Height / 2);
                     painter.Thing(canvas, clip);
                 }));
+            }
+            foreach (var (name, figure) in Scene.Figures)
+            {
+                var drawing = Find(figure.Drawing);
+                var made = FigureMaker.Make(drawing, figure.Motions, Scene.Clips.Where(clip => clip.Figure == name).Max(clip => clip.Width) / drawing.Box.Width);
+                yield return ($"{name}_ske", Encoding.UTF8.GetBytes(made.Skeleton));
+                yield return ($"{name}_tex", Encoding.UTF8.GetBytes(made.Sheet));
+                using var data = made.Picture.Encode(SKEncodedImageFormat.Webp, 90);
+                yield return ($"sprites/{name}_tex", data.ToArray());
             }
         }
 
