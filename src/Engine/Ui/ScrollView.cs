@@ -81,10 +81,6 @@ public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
     /// <summary>Says whether a drag is taken; else the next view above may take it.</summary>
     public Func<Pointer, bool>? Filter { get; set; }
 
-    /// <summary>Called before the view handles a drag's beginning and end.</summary>
-    public Action<Pointer>? DragBegins { get; set; }
-    public Action<Pointer>? DragEnds { get; set; }
-
     public bool Dragging => finger is not null;
 
     public void Stop() => (Velocity, wheel) = (default, default);
@@ -93,12 +89,14 @@ public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
 
     public virtual void BeginDrag(Pointer p)
     {
-        DragBegins?.Invoke(p);
         if (!Enabled || finger is not null) return;
         finger = p;
-        grabbed = Local(p.Position) - Content.AnchoredPosition;
+        Grab(p);
         Stop();
     }
+
+    /// <summary>From here on the content follows the finger from where the two are now.</summary>
+    protected void Grab(Pointer p) => grabbed = Local(p.Position) - Content.AnchoredPosition;
 
     public virtual void Drag(Pointer p)
     {
@@ -115,7 +113,6 @@ public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
 
     public virtual void EndDrag(Pointer p)
     {
-        DragEnds?.Invoke(p);
         if (finger != p) return;
         finger = null;
         left = Content.AnchoredPosition;

@@ -2,11 +2,12 @@ using System.Text;
 
 namespace Peekarium.Engine;
 
-/// <summary>A field that players write in.</summary>
-public class TextInput : Node, IPress, IClick, IStep
+/// <summary>A field that players write in, on its own ground.</summary>
+public class TextInput : Image, IPress, IClick, IStep
 {
     const float CaretWidth = 4, Blink = 0.5f;
 
+    readonly Node page;
     readonly Image caret, marked;
     string text = "";
     int at;
@@ -15,14 +16,18 @@ public class TextInput : Node, IPress, IClick, IStep
 
     public TextInput(string name) : base(name)
     {
-        (Hits, Clips) = (true, true);
-        marked = Add(new Image("marked") { Tint = Color.Of("#9AD0F5"), Hits = false, Active = false });
-        Hint = Add(new Label("Placeholder") { Align = Align.Left, Tags = false, Wraps = false, Alpha = 0.5f });
-        Label = Add(new Label("Text") { Align = Align.Left, Tags = false, Wraps = false });
-        caret = Add(new Image("caret") { Tint = Label.Tint, Hits = false, Active = false, Anchor = new(0, 1), Pivot = new(0.5f, 1) });
+        page = Add(new Node("Text Area") { Clips = true });
+        marked = page.Add(new Image("marked") { Tint = Color.Of("#9AD0F5"), Hits = false, Active = false });
+        Hint = page.Add(new Label("Placeholder") { Align = Align.Left, Tags = false, Wraps = false, Alpha = 0.5f });
+        Label = page.Add(new Label("Text") { Align = Align.Left, Tags = false, Wraps = false });
+        caret = page.Add(new Image("caret") { Tint = Label.Tint, Hits = false, Active = false, Anchor = new(0, 1), Pivot = new(0.5f, 1) });
         Hint.Stretch();
         Label.Stretch();
+        Margin = 20;
     }
+
+    /// <summary>How far the text stays from the field's sides.</summary>
+    public float Margin { get; set { field = value; page.Stretch(value, value / 3, value, value / 3); } }
 
     /// <summary>The written text; for its looks.</summary>
     public Label Label { get; }
@@ -201,8 +206,8 @@ public class TextInput : Node, IPress, IClick, IStep
         }
         var (top, height) = Label.Caret(at);
         var lines = Label.Lines;
-        var x = Slide(Label.X, top.X, top.X, lines.Min(line => line.Left), lines.Max(line => line.Left + line.Width), Width);
-        var y = Slide(-Label.Y, top.Y, top.Y + height, lines[0].Top, lines[^1].Top + lines[^1].Height, Height);
+        var x = Slide(Label.X, top.X, top.X, lines.Min(line => line.Left), lines.Max(line => line.Left + line.Width), page.Width);
+        var y = Slide(-Label.Y, top.Y, top.Y + height, lines[0].Top, lines[^1].Top + lines[^1].Height, page.Height);
         Label.AnchoredPosition = new(x, -y);
         caret.Size = new(CaretWidth, height * 0.9f);
         caret.AnchoredPosition = new(top.X + x, -(top.Y + y + height * 0.05f));
