@@ -73,4 +73,40 @@ public sealed class LevelUnlockTests : IDisposable
             Assert.Equal("""[{"unlock":true},{"unlock":true},{"unlock":true},{"unlock":false}]""", saved["ChapterInfo_FindHide"]);
         });
     }
+
+    /// <summary>Modes: m museum, f find-hidden, c mystery cases.</summary>
+    [Theory]
+    [InlineData(true, 2, 0, "f")]
+    [InlineData(true, 3, 0, "mf")]
+    [InlineData(true, 5, 0, "mfc")]
+    [InlineData(false, 5, 2, "mf")]
+    [InlineData(false, 0, 5, "fc")]
+    public void Modes_open_by_the_levels_passed_in_the_mode_of_the_start(bool fromDecode, int decode, int findHide, string open)
+    {
+        const string table = "01,02,03,04,05,06,07,08";
+        using var play = saved.Decode(table, "99").FindHide(table, "free:99").Start();
+        play.In(() =>
+        {
+            var tables = ConfigurationManager.I;
+            ABTest_007.FromDecodeStart = fromDecode;
+            Pass(tables.levelInfos_decode.infos, decode);
+            Pass(tables.levelInfos_findHide.infos, findHide);
+            Assert.True(UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null));
+            Assert.Equal(open, Open());
+            Assert.False(UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null));
+
+            // A recheck closes what no longer counts.
+            foreach (var level in tables.levelInfos_decode.infos) level.passLevel = false;
+            GameCenterController.I.needRecheck = true;
+            UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
+            Assert.DoesNotContain("m", Open());
+        });
+
+        static void Pass(IEnumerable<NormalLevelInfo> levels, int count)
+        {
+            foreach (var level in levels.Take(count)) level.passLevel = true;
+        }
+
+        static string Open() => ConfigurationManager.I.props is var props ? (props.unlockMuseum ? "m" : "") + (props.unlockFindHide ? "f" : "") + (props.unlockMarlo ? "c" : "") : "";
+    }
 }

@@ -91,4 +91,20 @@ public sealed class PropsTests : IDisposable
             play.Frames(1);
         }
     }
+
+    [Theory]
+    [InlineData(43008, 10, 0, 43002, 1)]
+    [InlineData(43024, 12, 2, 43001, 1)]
+    [InlineData(43008, 9, 9, 43002, 0)]
+    [InlineData(44010, 10, 10, 43002, 0)]
+    public void Fragments_make_whole_items(int fragment, int count, int left, int item, int made)
+    {
+        using var play = saved.Start();
+        play.In(() =>
+        {
+            PropsHelper.SetProp(fragment, count);
+            Assert.Equal(made > 0 ? (item, made) : null, Fragments.CheckHasUnlockItem(new() { id = fragment, isPiece = true, composeNum = 10 }));
+            Assert.Equal((left, made), (PropsHelper.GetProp(fragment), PropsHelper.GetProp(item)));
+        });
+    }
 }

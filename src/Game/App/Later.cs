@@ -247,9 +247,13 @@ public static class PVPFailHelper
     public static void ClearFailTime() => Store.Delete("pvpfail_different_date");
 }
 
-public static class UnlockModeUtils
+/// <summary>What the buttons of the success window do.</summary>
+public sealed class GameSuccessCallback
 {
-    public static void CheckAllGameModeUnlockState(Action? closeCallback, bool showTip, Action? callback) { }
+    public Action? NextAction, TaskAciton, MenuAction, MuseumAction, CloseAction;
+    public string level = "";
+    public bool needCheckNextLevel;
+    public int nextLevelID;
 }
 
 public sealed class CertificationContextData(Action? closeCallback) : BaseWindowContextData

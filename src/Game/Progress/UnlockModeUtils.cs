@@ -1,0 +1,144 @@
+namespace Peekarium;
+
+/// <summary>Opens the game's modes and the museum as the player passes levels. A mode closes again when too few passed levels count for it.</summary>
+public static class UnlockModeUtils
+{
+    // Flags of a first visit.
+    public const string FirstIntoDecodeMode = "FirstIntoDecodeMode";
+    public const string FirstIntoFindHideMode = "FirstIntoFindHideMode";
+    public const string FirstIntoFindObjMode = "FirstIntoFindObjMode";
+    public const string FirstIntoDifferentMode = "FirstIntoDifferentMode";
+    public const string FirstIntoPVPMode = "FirstIntoPVPMode";
+    /// <summary>1 once the guide to the festival chapters had its turn.</summary>
+    public const string ShowedFestivalChapterKey = "22_ShowedFestivalChapterKey";
+
+    static ConfigurationManager Tables => ConfigurationManager.I;
+    static Props Props => Tables.props;
+    static bool Recheck => GameCenterController.I.needRecheck;
+
+    /// <summary>True when something opened, or with a recheck is open.</summary>
+    public static bool CheckAllGameModeUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
+    {
+        var museum = CheckMuseumUnlockState(onCloseCallback, showTip, callback);
+        var decode = CheckDecodeModeUnlockState(null, showTip);
+        var duel = CheckPVPModeUnlockState(null, showTip);
+        var findHide = CheckFindHideModeUnlockState(null, showTip);
+        var findObj = CheckFindOjbModeUnlockState(null, showTip);
+        var different = CheckDifferentModeUnlockState(null, showTip);
+        var marlo = CheckMarloModeUnlockState(onCloseCallback, showTip, callback);
+        var festival = CheckFestivalChapterUnlockState(onCloseCallback, showTip, callback);
+        GameCenterController.I.needRecheck = false;
+        // The mode that the player began with is no news.
+        return museum || duel || findObj || different || marlo || festival || (ABTest_007.FromDecodeStart ? findHide : decode);
+    }
+
+    public static bool CheckDecodeModeUnlockState(Action? onCloseCallback, bool showTip) =>
+        Check(ABTest_007.GetDecodeUnlockCondition(), Strings.ABTestUnlock_1, 4, onCloseCallback, ref Props.unlockDecode, showTip);
+
+    public static bool CheckFindHideModeUnlockState(Action? onCloseCallback, bool showTip) =>
+        Check(ABTest_007.GetFindHideUnlockCondition(), Strings.ABTestUnlock_3, 1, onCloseCallback, ref Props.unlockFindHide, showTip);
+
+    public static bool CheckFindOjbModeUnlockState(Action? onCloseCallback, bool showTip) =>
+        Check(ABTest_007.GetFindObjUnlockCondition(), Strings.ABTestUnlock_4, 3, onCloseCallback, ref Props.unlockFindObj, showTip);
+
+    public static bool CheckDifferentModeUnlockState(Action? onCloseCallback, bool showTip) =>
+        Check(ABTest_007.GetDifferentUnlockCondition(), Strings.ABTestUnlock_5, 2, onCloseCallback, ref Props.unlockDifferent, showTip);
+
+    public static bool CheckPVPModeUnlockState(Action? onCloseCallback, bool showTip) =>
+        Check(ABTest_007.GetPvPUnlockCondition(), Strings.ABTestUnlock_6, 6, onCloseCallback, ref Props.unlockPvP, showTip);
+
+    public static bool CheckMuseumUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
+    {
+        var guide = ABTest_021.ContainNewGuideWindow();
+        var condition = guide ? ABTest_021.GetUnlockMuseumCondition() : ABTest_019.GetUnlockMuseumConditoin();
+        if (!Props.unlockMuseum || Recheck)
+        {
+            var news = !Props.unlockMuseum;
+            if (Set(ref Props.unlockMuseum, PassedDecodeLevels().Count(static passed => passed) >= condition))
+            {
+                if (news && showTip)
+                {
+                    if (guide) ShowGuide(ZQ_AREA_ID.Art, callback?.MuseumAction);
+                    else ShowTip(7, I18n.GetText(Strings.ABTestUnlock_2), onCloseCallback, callback);
+                }
+                RefreshMenu();
+                return true;
+            }
+        }
+        onCloseCallback?.Invoke();
+        return false;
+    }
+
+    public static bool CheckMarloModeUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
+    {
+        if (!Check(ABTest_021.GetUnlockMarloCondition(), "", 11, onCloseCallback, ref Props.unlockMarlo, showTip: false)) return false;
+        if (showTip) ShowGuide(ZQ_AREA_ID.Marlo, callback?.MenuAction);
+        return true;
+    }
+
+    /// <summary>True once. A silent check uses it up, too.</summary>
+    public static bool CheckFestivalChapterUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
+    {
+        if (Store.GetInt(ShowedFestivalChapterKey) is 1) return false;
+        if (Tables.GetMaxLevel_Decode(onlyUnlock: false) < ABTest_021.GetUnlockFestivalContidion())
+        {
+            onCloseCallback?.Invoke();
+            return false;
+        }
+        if (showTip) ShowGuide(ZQ_AREA_ID.Christmas_2021, callback?.MenuAction);
+        Store.SetInt(ShowedFestivalChapterKey, 1);
+        return true;
+    }
+
+    /// <summary>Sets a mode's flag by the levels that count, and tells of it.</summary>
+    public static bool CheckUnlock(int condition, string guideStr, int mode, Action? onCloseCallback, ref bool unlockType, bool showTip)
+    {
+        var levels = CountedLevels();
+        if (levels is [] && condition <= 0) return false;
+        var known = unlockType;
+        if (!Set(ref unlockType, levels.Count(static passed => passed) >= condition)) return false;
+        // One that was open is told again only to those who began with the find modes.
+        if (showTip && !(known && ABTest_007.FromDecodeStart)) ShowTip(mode, guideStr, onCloseCallback, null);
+        return true;
+    }
+
+    /// <summary>How many more levels a mode needs; 0 or less when it has them.</summary>
+    public static int UnlockModeNeedCondition(int condition) => condition - CountedLevels().Count(static passed => passed);
+
+    static bool Check(int condition, string guide, int mode, Action? onCloseCallback, ref bool flag, bool showTip)
+    {
+        if ((!flag || Recheck) && CheckUnlock(condition, showTip ? I18n.GetText(guide) : "", mode, onCloseCallback, ref flag, showTip))
+        {
+            RefreshMenu();
+            return true;
+        }
+        onCloseCallback?.Invoke();
+        return false;
+    }
+
+    static bool Set(ref bool flag, bool open)
+    {
+        if (flag == open) return open;
+        flag = open;
+        Tables.WriteProps();
+        return open;
+    }
+
+    // Whether each of the levels that count is passed: those of the mode that the player began with.
+    static List<bool> CountedLevels() => ABTest_007.FromDecodeStart ? PassedDecodeLevels() :
+    [
+        .. from chapter in Tables.findHideConfig
+           where !chapter.adUnlock && !chapter.free
+           from level in chapter.levels
+           select Tables.GetWebLevelInfo_FindHideForName(level.assetName) is { passLevel: true },
+    ];
+
+    static List<bool> PassedDecodeLevels() => Tables.levelInfos_decode.infos.ConvertAll(static level => level.passLevel);
+
+    static void RefreshMenu() => UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)?.RefreshMenuBottomBtn();
+
+    static void ShowTip(int mode, string guide, Action? onCloseCallback, GameSuccessCallback? callback) =>
+        UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeTipWindow, new UnlockModeTipContextData(mode, guide, onCloseCallback, callback));
+
+    static void ShowGuide(ZQ_AREA_ID area, Action? go) => UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeWindow, new UnlockModeContextData(area, go));
+}
