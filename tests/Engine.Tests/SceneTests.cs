@@ -167,4 +167,34 @@ public sealed class SceneTests : IDisposable
         group.BlocksHits = false;
         Assert.Equal(["back"], stage.HitsAt(middle).Select(node => node.Name));
     }
+
+    [Fact]
+    public void Under_a_page_the_game_stands_still_and_hears_no_player()
+    {
+        using var _ = stage.Enter();
+        var log = new List<string>();
+        var game = stage.Spawn(new Told("game", log));
+        game.On<KeyPressed>(key => log.Add($"{key.Key}"));
+        game.After(0.1f, () => log.Add("tween"));
+        game.Run(Task());
+        IEnumerator<Wait> Task()
+        {
+            yield return Wait.Seconds(0.1f);
+            log.Add("task");
+        }
+
+        var page = new Button("page") { Size = stage.Screen };
+        stage.Cover(page);
+        stage.Spawn(new Button("late") { Size = stage.Screen });
+        log.Clear();
+        stage.Pointers.Press(Key.Back);
+        Frames(20);
+        Assert.Empty(log);
+        Assert.Equal([page], stage.HitsAt(stage.Screen / 2));
+
+        page.Destroy();
+        stage.Pointers.Press(Key.Back);
+        Frames(10);
+        foreach (var line in (string[])["Back", "step game", "tween", "task"]) Assert.Contains(line, log);
+    }
 }

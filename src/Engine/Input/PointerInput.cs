@@ -59,7 +59,7 @@ public sealed class PointerInput(Stage stage)
     {
         if (point == hitsPoint && hitsVersion == stage.Version) return hits;
         hits.Clear();
-        stage.Root.CollectHits(point, hits, blocks: true);
+        stage.Played.CollectHits(point, hits, blocks: true);
         (hitsPoint, hitsVersion) = (point, stage.Version);
         return hits;
     }
@@ -107,8 +107,8 @@ public sealed class PointerInput(Stage stage)
             case What.Move: Go(e.Finger, e.At); break;
             case What.Up: End(e.Finger, e.At); break;
             case What.Wheel: Turn(e.At, e.Text); break;
-            case What.Key: stage.Publish(new KeyPressed((Key)e.Finger)); break;
-            case What.Text: stage.Publish(new TextTyped(e.Text)); break;
+            case What.Key: stage.Events.Publish(new KeyPressed((Key)e.Finger), stage.Played); break;
+            case What.Text: stage.Events.Publish(new TextTyped(e.Text), stage.Played); break;
         }
     }
 

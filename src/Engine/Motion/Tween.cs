@@ -126,6 +126,7 @@ sealed class Tweens(Stage stage)
         var count = running.Count;
         for (var i = 0; i < count; i++)
         {
+            if (stage.StandsStill(running[i].Owner)) continue;
             try { running[i].Advance(seconds); }
             catch (Exception e)
             {

@@ -12,10 +12,10 @@ sealed class EventBus
         list.Add((node, handler));
     }
 
-    public void Publish<T>(T message)
+    public void Publish<T>(T message, Node? within = null)
     {
         if (!listeners.TryGetValue(typeof(T), out var list)) return;
         foreach (var (node, handler) in list.ToArray())
-            if (node.ActiveInTree) ((Action<T>)handler)(message);
+            if (node.ActiveInTree && (within is null || node == within || node.IsBelow(within))) ((Action<T>)handler)(message);
     }
 }

@@ -35,20 +35,20 @@ public readonly struct Wait
 /// <summary>A task that runs in stretches, one a frame at the most.</summary>
 public sealed class Routine
 {
-    readonly Node owner;
     readonly IEnumerator<Wait> steps;
     Wait wait;
     double waited;
 
-    internal Routine(Node owner, IEnumerator<Wait> steps) => (this.owner, this.steps) = (owner, steps);
+    internal Routine(Node owner, IEnumerator<Wait> steps) => (Owner, this.steps) = (owner, steps);
 
+    internal Node Owner { get; }
     public bool Running { get; private set; } = true;
     public void Stop() => Running = false;
 
     internal void Advance(float seconds)
     {
         if (!Running) return;
-        if (!owner.ActiveInTree) { Stop(); return; }
+        if (!Owner.ActiveInTree) { Stop(); return; }
         waited += seconds;
         if (!wait.Over(waited)) return;
         Resume();
@@ -89,6 +89,7 @@ sealed class Routines(Stage stage)
         var count = running.Count;
         for (var i = 0; i < count; i++)
         {
+            if (stage.StandsStill(running[i].Owner)) continue;
             try { running[i].Advance(seconds); }
             catch (Exception e) { stage.Fail(e); }
         }

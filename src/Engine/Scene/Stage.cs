@@ -16,6 +16,7 @@ public sealed class Stage
     readonly ConcurrentQueue<(LogKind Kind, string Text, string Stack)> linesFromOutside = [];
     readonly bool threads;
     bool stepsStale = true;
+    Node? page;
 
     public Stage(StageSetup setup)
     {
@@ -133,9 +134,24 @@ public sealed class Stage
     public T Spawn<T>(T node) where T : Node
     {
         Root.Add(node);
+        if (Covered) page.ToFront();
         node.Create();
         return node;
     }
+
+    /// <summary>Lays a page over the game. Until the page is destroyed the game stands still and hears no player.</summary>
+    public void Cover(Node page)
+    {
+        this.page = Spawn(page);
+        stepsStale = true;
+    }
+
+    [MemberNotNullWhen(true, nameof(page))]
+    public bool Covered => page.Alive();
+
+    /// <summary>What runs and is played now: the page that covers the game, else everything.</summary>
+    internal Node Played => Covered ? page : Root;
+    internal bool StandsStill(Node node) => Covered && node != page && !node.IsBelow(page);
 
     public void Publish<T>(T message) => Events.Publish(message);
 
@@ -156,7 +172,7 @@ public sealed class Stage
         using var _ = Enter();
         FrameNumber++;
         FrameSeconds = seconds;
-        Time += seconds;
+        if (!Covered) Time += seconds;
         while (linesFromOutside.TryDequeue(out var line)) Log(line.Kind, line.Text, line.Stack);
         Guard(FrameStart);
         Pointers.Deliver(seconds);
@@ -200,7 +216,7 @@ public sealed class Stage
         stepsStale = false;
         steps.Clear();
         lateSteps.Clear();
-        Gather(Root);
+        Gather(Played);
     }
 
     void Gather(Node node)
