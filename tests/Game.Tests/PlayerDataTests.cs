@@ -123,4 +123,22 @@ public sealed class PlayerDataTests : IDisposable
             Assert.Equal($$"""[{"libID":1,"libGroups":[{{drawn[1]}},{{drawn[2]}},{{drawn[0]}}]},{"libID":3,"libGroups":[6]}]""", saved["PVPLibCache"]);
         });
     }
+
+    [Theory]
+    [InlineData("FindHide", true, true)]
+    [InlineData("FixGame", false, false)]
+    public void A_card_opens_its_level_and_shows_its_countdown(string group, bool counts, bool opens)
+    {
+        using var play = saved.FindHide("free:7_cat").With("WebFixGameConfig_I", SavedGame.Levels("1,7_cat")).Start();
+        play.In(() =>
+        {
+            AcquirePicHelper.SetFindHideAcquireState("7", AcquireState.InTiming);
+            var card = new LevelItemData();
+            card.ResetConfig(1, free: true, adUnlock: true, group, new() { levelID = 1, assetName = "7_cat", showingImgName = "cat" });
+            Assert.Equal((true, counts), (card.m_AdUnlock, card.OnCountdown));
+            card.Unlock();
+            Assert.Equal((true, opens), (card.m_Unlock, ConfigurationManager.I.GetWebLevelInfo_FindHideForName("7")!.unlockLevel));
+            Assert.False(ConfigurationManager.I.GetWebLevelInfo_FixGameForName("7")!.unlockLevel);
+        });
+    }
 }

@@ -36,6 +36,19 @@ public sealed class Step(int index, int time)
     public string ToCustomString() => $"{index}:{time}";
 }
 
+/// <summary>The level that a play window opens.</summary>
+public sealed class LevelContextData(int chapterID, int levelID, string assetName, bool restart, Action? nextBtnAction, int modeType) : BaseWindowContextData
+{
+    public int chapterID = chapterID, levelID = levelID, modeType = modeType;
+    public string assetName = assetName;
+    public bool restart = restart;
+    public Action? nextBtnAction = nextBtnAction;
+}
+
+/// <summary>The menu's pages of levels: how large a card is, and the gap behind it.</summary>
+public static class DecodeRect { public static readonly Vector2 CellSize = new(866, 582), Spacing = new(0, 140); }
+public static class FixGameRect { public static readonly Vector2 CellSize = new(866, 582), Spacing = new(0, 140); }
+
 /// <summary>The base of every window in which a level is played.</summary>
 public abstract class BaseGameWindow : UIWindowBase
 {

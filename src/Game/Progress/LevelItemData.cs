@@ -1,0 +1,109 @@
+namespace Peekarium;
+
+/// <summary>What the card of a level shows and does, in every list of levels.</summary>
+public sealed class LevelItemData : SortElement
+{
+    public int m_ChapterID;
+    public int m_LevelID;
+    public int m_FreeStartindex;
+    public string m_AssetName = "";
+    public bool m_AdUnlock;
+    public string m_TitleName = "";
+    public bool m_Free;
+    /// <summary>"Decode", "FindHide", "FindObj", "Different", "ClassicPuzzle" or "FixGame".</summary>
+    public string m_GroupType = "";
+    public string m_SpriteName = "";
+    public bool m_Unlock;
+    public bool m_PassLevel;
+    public int m_StarCount;
+    public bool m_NewLevel;
+    public bool m_PackageAcquired;
+    public int modeType;
+    /// <summary>The preview, once it is loaded.</summary>
+    public Sprite? texture;
+    public Action? spriteCompleteCallBack;
+
+    /// <summary>The card shows how long the free picture still takes.</summary>
+    public bool OnCountdown { get; set; }
+
+    public AcquireState AcquireState => m_GroupType switch
+    {
+        "Decode" or "ClassicPuzzle" => AcquirePicHelper.GetDecodeAcquireState(m_AssetName),
+        "FindHide" => AcquirePicHelper.GetFindHideAcquireState(m_AssetName),
+        _ => AcquireState.NotStart,
+    };
+
+    public Vector2 Size => m_GroupType switch
+    {
+        "Decode" or "ClassicPuzzle" => DecodeRect.CellSize,
+        "FixGame" => FixGameRect.CellSize,
+        _ => default,
+    };
+
+    public Vector2 Spacing
+    {
+        get => m_GroupType switch
+        {
+            "Decode" or "ClassicPuzzle" => DecodeRect.Spacing,
+            "FixGame" => FixGameRect.Spacing,
+            _ => default,
+        };
+        set { }
+    }
+
+    public Node? SortRectTransform => null;
+
+    public void ResetConfig(int chapterID, string groupType, NormalLevelConfig normalLevelConfig) =>
+        ResetConfig(chapterID, normalLevelConfig.free, normalLevelConfig.adUnlock, groupType, normalLevelConfig);
+
+    /// <summary>Takes the chapter's flags instead of the level's own.</summary>
+    public void ResetConfig(int chapterID, bool free, bool adUnlock, string groupType, NormalLevelConfig normalLevelConfig)
+    {
+        (m_ChapterID, m_GroupType, m_Free, m_AdUnlock, m_FreeStartindex) = (chapterID, groupType, free, adUnlock, 0);
+        (m_LevelID, m_AssetName, m_SpriteName) = (normalLevelConfig.levelID, normalLevelConfig.assetName, normalLevelConfig.showingImgName);
+        RefreshAcquireState();
+    }
+
+    public void RefreshAcquireState() => OnCountdown = m_Free && AcquireState is AcquireState.InTiming;
+
+    public void ChangeInfo(bool unlock, bool passLevel, int starCount, string titleName, bool packageAcquired, bool newLevel) =>
+        (m_Unlock, m_PassLevel, m_StarCount, m_TitleName, m_PackageAcquired, m_NewLevel) = (unlock, passLevel, starCount, titleName, packageAcquired, newLevel);
+
+    /// <summary>Fetches the preview unless it is there; then the registered action runs once.</summary>
+    public void LoadSprite()
+    {
+        if (IsCorrectTexture()) return;
+        TextureManager.I.GetLevelShowingSprite(m_SpriteName, m_GroupType, picture =>
+        {
+            // The card may have got another level meanwhile.
+            if (picture.Name.Contains(m_SpriteName)) texture = picture;
+            var done = spriteCompleteCallBack;
+            spriteCompleteCallBack = null;
+            done?.Invoke();
+        });
+    }
+
+    public bool IsCorrectTexture() => texture is not null && texture.Name.Contains(m_SpriteName);
+
+    public void RegisterSpriteAction(Action action) => spriteCompleteCallBack = action;
+
+    /// <summary>Gives the preview back; the card had asked to keep it when it got this level.</summary>
+    public void UnRegisterSpriteAction() => TexturePool.MinusReference(m_SpriteName, m_GroupType);
+
+    /// <summary>Opens the level. The caller saves the progress.</summary>
+    public void Unlock()
+    {
+        m_Unlock = true;
+        switch (m_GroupType)
+        {
+            case "FindHide": ConfigurationManager.I.UnlockLevel_FindHide(m_AssetName); break;
+            case "FindObj": ConfigurationManager.I.UnlockLevel_FindObj(m_AssetName); break;
+            case "Different": ConfigurationManager.I.UnlockLevel_Different(m_AssetName); break;
+            case "Decode" or "ClassicPuzzle": ConfigurationManager.I.UnlockLevel_Decode(m_AssetName, autoSave: false); break;
+        }
+    }
+
+    /// <summary>Opens the find-the-hidden-items window on the level.</summary>
+    public void EnterGame() =>
+        UICenterMasterManager.I.ShowWindow(WindowID_FourthMode, new LevelContextData(m_ChapterID, m_LevelID, m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
+}
