@@ -23,4 +23,7 @@ public sealed partial class Play
         In(() => UICenterMasterManager.I.ShowWindow(id, new ShowWindowData { contextData = context }));
         return Frames(1);
     }
+
+    /// <summary>What a label says.</summary>
+    public string Text(string path) => In(() => ((Label)Get(path)).Text);
 }

@@ -2,11 +2,128 @@ namespace Peekarium.Tests;
 
 public sealed class WindowTests
 {
+    const WindowID Page = WindowID_Rank, OtherPage = WindowID_Task, Popup = WindowID_Rename;
+
+    readonly Play game = Play.Fresh();
+
+    static UICenterMasterManager Windows => UICenterMasterManager.I;
+
+    public WindowTests() => game.In(() =>
+    {
+        var table = Stage.Now.One<WindowTable>();
+        table.Add(Page, () => new TestPage());
+        table.Add(OtherPage, () => new TestPage());
+        table.Add(Popup, () => new TestPopup());
+    });
+
+    class TestPage : UIWindowBase
+    {
+        public List<string> Calls { get; } = [];
+        public TestPage() => windowData.showMode = UIWindowShowMode.HideOtherWindow;
+        public override void UpdataWindow(BaseWindowContextData? contextData) => Calls.Add($"update {((FacebookWindowContextData)contextData!).type}");
+        public override void ShowWindow(BaseWindowContextData? contextData)
+        {
+            Calls.Add("show");
+            base.ShowWindow(contextData);
+        }
+    }
+
+    sealed class TestPopup : PopupWindow
+    {
+        public int Clicks;
+        protected override Node Container { get; }
+        public TestPopup()
+        {
+            windowData.windowSite = UIWindowSite.Top;
+            Children = [Container = new Node("Container") { Children = [new Button("button") { Size = new(300), Clicked = () => Clicks++ }] }];
+        }
+    }
+
+    string Shown => string.Join(' ', ((WindowID[])[WindowID_Menu, Page, OtherPage, Popup]).Where(id => game.In(() => Windows.GetGameWindow(id)?.ActiveInTree == true)));
+
     [Fact]
     public void The_start_command_leads_to_the_menu()
     {
-        using var game = Play.Fresh();
         Assert.True(game.Shown("UIMenuWindow"));
-        Assert.Equal(["1022 0", "1036 0", "1037 0", "1039 0", "1018 0"], game.Host.Heard.TakeLast(5));
+        Assert.Equal(["1022 0", "1036 0", "1037 0", "1039 0", "1018 0"], game.Host.Heard.Where(line => line.StartsWith("10")).TakeLast(5));
+    }
+
+    [Fact]
+    public void The_way_back_shows_what_each_window_had_hidden()
+    {
+        game.Open(Page).Open(Popup).Open(OtherPage);
+        Assert.Equal($"{OtherPage}", Shown);
+        game.Press(Key.Back).Wait(1);
+        Assert.Equal($"{Page} {Popup}", Shown);
+        game.In(() => Windows.CloseWindow(Popup));
+        game.Wait(1);
+        Assert.Equal($"{Page}", Shown);
+        game.Press(Key.Back).Wait(1);
+        Assert.Equal($"{WindowID_Menu}", Shown);
+    }
+
+    [Fact]
+    public void A_shown_window_only_takes_the_new_context()
+    {
+        game.Open(Page).Open(Page, new FacebookWindowContextData(7));
+        Assert.Equal(["show", "update 7"], game.In(() => Windows.GetGameWindowScript<TestPage>(Page)!.Calls));
+        game.Press(Key.Back).Wait(1);
+        Assert.Equal($"{WindowID_Menu}", Shown);
+    }
+
+    [Fact]
+    public void A_window_destroyed_by_others_is_made_anew_and_not_gone_back_to()
+    {
+        game.Open(Page).Open(OtherPage);
+        game.In(() => Windows.GetGameWindow(Page)!.Destroy());
+        game.Press(Key.Back).Wait(1);
+        Assert.Equal($"{WindowID_Menu}", Shown);
+        game.Open(Page);
+        game.In(() => Windows.GetGameWindow(Page)!.Destroy());
+        game.Open(Page);
+        Assert.Equal($"{Page}", Shown);
+    }
+
+    [Fact]
+    public void The_next_level_opens_behind_the_loading_window()
+    {
+        game.Open(Page);
+        game.In(() => GameCenterController.I.EnterNextLevel(Windows.GetGameWindow(Page), 0, new ShowWindowData()));
+        Assert.DoesNotContain($"{Page}", Shown);
+        game.Wait(1.2);
+        Assert.Contains($"{Page}", Shown);
+    }
+
+    [Fact]
+    public void A_leaving_popup_is_deaf_and_can_be_asked_for_anew()
+    {
+        game.Open(Popup).Wait(0.7);
+        var first = game.In(() => Windows.GetGameWindowScript<TestPopup>(Popup)!);
+        game.In(() => Windows.CloseWindow(Popup));
+        game.Tap("Container/button");
+        Assert.Equal(0, first.Clicks);
+        game.Open(Popup).Wait(0.7).Tap("Container/button");
+        var second = game.In(() => Windows.GetGameWindowScript<TestPopup>(Popup)!);
+        Assert.True(first.Destroyed);
+        Assert.Equal(1, second.Clicks);
+    }
+
+    [Fact]
+    public void A_window_may_refuse_to_be_left_and_close_itself_instead()
+    {
+        game.Open(Popup);
+        var (asked, closes) = (0, false);
+        game.In(() => Windows.GetGameWindow(Popup)!.RegisterReturnLogic(() =>
+        {
+            asked++;
+            if (closes) Windows.CloseWindow(Popup);
+            return true;
+        }));
+        game.Press(Key.Back).Wait(1);
+        Assert.Contains($"{Popup}", Shown);
+        closes = true;
+        game.Press(Key.Back).Wait(1);
+        Assert.DoesNotContain($"{Popup}", Shown);
+        Assert.Equal(2, asked);
     }
 }

@@ -320,3 +320,6 @@ public sealed class ClipSiteInfo
     public string name = "";
     public int width, height, dx, dy;
 }
+
+/// <summary>The magnifier that lies over a level.</summary>
+public sealed class GlassToolShowingItem() : Node("GlassToolShowingItem");

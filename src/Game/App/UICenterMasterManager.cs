@@ -33,6 +33,21 @@ public sealed partial class UICenterMasterManager : Node
         _ => this,
     };
 
+    /// <summary>The magnifier, in front of the windows of its site whenever it is asked for.</summary>
+    public GlassToolShowingItem GlassToolItem
+    {
+        get
+        {
+            if (!field.Alive())
+            {
+                field = Stage.Now.Spawn(new GlassToolShowingItem());
+                field.SetParent(normalRoot, keepWorld: false);
+            }
+            field.ToFront();
+            return field;
+        }
+    } = null!;
+
     /// <summary>The window if it exists, shown or not.</summary>
     public UIWindowBase? GetGameWindow(WindowID id) => all.GetValueOrDefault(id) is { Destroyed: false } window ? window : null;
     public T? GetGameWindowScript<T>(WindowID id) where T : UIWindowBase => (T?)GetGameWindow(id);
@@ -96,8 +111,17 @@ public sealed partial class UICenterMasterManager : Node
 
     public void HideAllShownWindow(bool includeFixed)
     {
+        FinishLeaving();
+        emptyCheck?.Kill();
         foreach (var window in ShownNow())
             if (includeFixed || window.windowData.windowSite != UIWindowSite.Normal) HideWindowDirectly(window.ID);
+    }
+
+    // What a leaving window brings back must stand before anything else happens to it.
+    void FinishLeaving()
+    {
+        foreach (var window in ShownNow())
+            if (window.Leaving) window.FinishLeaving();
     }
 
     public bool DestroyWindow(WindowID id)

@@ -37,8 +37,8 @@ public sealed class UIConfirmWindow : PopupWindow
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        asked = contextData as ConfirmContextData;
-        question.Text = asked?.context ?? "";
+        // Without a record it comes back from behind another window.
+        if (contextData is ConfirmContextData data) (asked, question.Text) = (data, data.context);
         base.ShowWindow(contextData);
     }
 

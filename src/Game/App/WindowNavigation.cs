@@ -5,6 +5,7 @@ partial class UICenterMasterManager
 {
     readonly Stack<NavigationData> backSequence = [];
     UIWindowBase? curNavigationWindow;
+    Tween? emptyCheck;
 
     // Entries of windows that are gone lead nowhere.
     NavigationData? BackTop
@@ -42,6 +43,7 @@ partial class UICenterMasterManager
         foreach (var window in ShownNow())
             if (!back.Contains(window.ID) && !window.windowData.fixedWindow) HideWindow(window.ID, () => ShowAgain(back));
         if (shown.Count == 0) ShowAgain(back);
+        else TakeAsCurrent(back);
     }
 
     void ShowPreWindow()
@@ -61,22 +63,32 @@ partial class UICenterMasterManager
     {
         foreach (var id in back)
         {
-            if (Shown(id) is null && GetGameWindow(id) is { } hidden)
+            if (Shown(id) is not null) continue;
+            if (GetGameWindow(id) is { } hidden)
             {
                 shown.Add(hidden);
                 hidden.ShowWindow(null);
             }
+            else
+            {
+                Log("## The window to go back to is gone: " + id);
+            }
         }
-        if (back.Count > 0 && GetGameWindow(back[^1]) is { TakesPartInNavigation: true } last)
-        {
-            curNavigationWindow = last;
-            Log("<color=magenta>##[UIManagerBase return window]##</color> Change currentShownNormalWindow : " + last.ID);
-        }
+        TakeAsCurrent(back);
         // Whoever closed the window may show another in the same frame.
-        After(0, () =>
+        emptyCheck?.Kill();
+        emptyCheck = After(0, () =>
         {
             if (ShownNow().Length == 0) ShowWindow(WindowID_Menu);
         });
+    }
+
+    // The back key asks it from now on, even if what lay over it is still on its way out.
+    void TakeAsCurrent(List<WindowID> back)
+    {
+        if (back.Count == 0 || Shown(back[^1]) is not { TakesPartInNavigation: true } last || last == curNavigationWindow) return;
+        curNavigationWindow = last;
+        Log("<color=magenta>##[UIManagerBase return window]##</color> Change currentShownNormalWindow : " + last.ID);
     }
 
     void ExecuteNavigationLogic(UIWindowBase window, ShowWindowData? showData)
@@ -98,10 +110,7 @@ partial class UICenterMasterManager
     void RefreshBackSequenceData(UIWindowBase target, ShowWindowData? showData)
     {
         var hides = target.windowData.showMode != UIWindowShowMode.DoNothing;
-        if (hides)
-            foreach (var window in ShownNow())
-                if (window.Leaving) window.FinishLeaving();
-
+        if (hides) FinishLeaving();
         var now = ShownNow();
         if (now.Length == 0) return;
         if (hides)

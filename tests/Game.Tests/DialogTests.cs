@@ -1,0 +1,72 @@
+namespace Peekarium.Tests;
+
+public sealed class DialogTests
+{
+    readonly Play game = Play.Fresh();
+
+    static UICenterMasterManager Windows => UICenterMasterManager.I;
+
+    [Theory]
+    [InlineData("confirm", "yes")]
+    [InlineData("cancel", "no")]
+    [InlineData("close", "no")]
+    public void A_question_hears_its_answer_and_goes(string button, string expected)
+    {
+        var answer = "";
+        game.Open(WindowID_Confirm, new ConfirmContextData(() => answer += "no", () => answer += "yes", "Leave?")).Wait(0.7);
+        game.Tap("UIConfirmWindow/Container/" + button).UntilGone("UIConfirmWindow", 1);
+        Assert.Equal(expected, answer);
+    }
+
+    [Fact]
+    public void A_tooltip_begins_anew_with_new_words_and_goes_by_itself()
+    {
+        game.Open(WindowID_Tooltip, new TooltipContextData("one", duration: 1)).Wait(0.9);
+        game.Open(WindowID_Tooltip, new TooltipContextData("two", type: 1, duration: 1)).Wait(0.9);
+        Assert.Equal("two", game.Text("Tip_1/Text"));
+        Assert.False(game.Shown("Tip_0"));
+        game.UntilGone("UITooltipWindow", 0.2);
+    }
+
+    [Fact]
+    public void A_message_that_is_being_read_stays()
+    {
+        game.In(() => Windows.ShowMessageBox("first", "Go on", () => Windows.CloseMessageBox()));
+        game.In(() => Windows.ShowMessageBox("second"));
+        game.Wait(0.5);
+        Assert.Equal("first", game.Text("UIMessageBoxWindow/Container/message"));
+        game.Tap("middleButton").UntilGone("UIMessageBoxWindow", 1);
+    }
+
+    [Fact]
+    public void Gifts_are_handed_over_once_however_many_come()
+    {
+        int Have(int prop) => game.In(() => PropsHelper.GetProp(prop));
+        var before = Have(PropsHelper.PropID_Glass);
+        GiftWindowContextData Gifts(int count)
+        {
+            var gifts = new GiftWindowContextData();
+            for (var i = 0; i < count; i++) gifts.AddItems(PropsHelper.PropID_Glass, 2);
+            return gifts;
+        }
+
+        game.Open(WindowID_GiftWindow, Gifts(3)).Wait(1);
+        Assert.True(game.Shown("Line0/Item2"));
+        Assert.False(game.Shown("Line0/Item3"));
+        game.Open(WindowID_GiftWindow, Gifts(9));
+        Assert.Equal(before + 24, Have(PropsHelper.PropID_Glass));
+        Assert.True(game.Shown("Line1/Item9"));
+        game.Tap("ConfirmBtn").UntilGone("UIGiftWindow", 1);
+        Assert.Equal(before + 24, Have(PropsHelper.PropID_Glass));
+    }
+
+    [Fact]
+    public void The_chosen_language_is_there_at_once_and_after_a_restart()
+    {
+        var files = new MemoryFiles();
+        var first = Play.Fresh(new() { Files = files }).Open(WindowID_SelectLang).Wait(0.7).Tap("scroll/German").Frames(2);
+        Assert.Equal("Sprache", first.Text("Container/titleImg"));
+        var second = Play.Fresh(new() { Files = files });
+        Assert.Equal(SystemLanguageExtend.German, second.In(() => I18n.Instance.CurrentLanguageExtend));
+    }
+}
