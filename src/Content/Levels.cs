@@ -1,12 +1,13 @@
 using System.Text;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Peekarium.Engine;
 using SkiaSharp;
 
 namespace Peekarium.Content;
 
 /// <summary>The designed levels: a bundle with the scene, its tips and its pictures, and the picture for the level's card.</summary>
-static class Levels
+static partial class Levels
 {
     static readonly SKSizeI cardSize = new(866, 582);
 
@@ -19,13 +20,12 @@ static class Levels
     public static IEnumerable<Job> Jobs(Sources sources)
     {
         Source[] code = [sources["src/Content/Levels.cs"], sources["src/Content/LevelScene.cs"], sources["src/Content/LevelMerge.cs"], sources["src/Content/ScenePainter.cs"], sources["src/Content/FigureMaker.cs"], .. sources.In("src/Engine/Drawing", "Drawing*.cs"), sources["src/Engine/Drawing/Palette.cs"]];
-        Source[] kit = [.. sources.In("content/art", "*.svg")];
         foreach (var kind in kinds)
         {
             foreach (var file in sources.In($"content/levels/{kind.Folder}", "scene.json"))
             {
                 var folder = file.Path[..file.Path.LastIndexOf('/')];
-                yield return new($"level {folder}", [.. code, .. kit, .. sources.In(folder)], () =>
+                yield return new($"level {folder}", [.. code, .. KitDrawings(file, sources), .. sources.In(folder)], () =>
                 {
                     var level = new Level(LevelScene.Read(file), folder, sources);
                     var name = level.Scene.Name;
@@ -38,6 +38,14 @@ static class Levels
             }
         }
     }
+
+    static IEnumerable<Source> KitDrawings(Source scene, Sources sources) => KitDrawing().Matches(scene.Text)
+        .Select(match => $"content/art/{match.Groups[1].Value}.svg").Distinct().Where(sources.Has).Select(path => sources[path]);
+
+    [GeneratedRegex("""
+        "([a-z]+/[\w-]+)"
+        """)]
+    private static partial Regex KitDrawing();
 
     sealed class Level
     {

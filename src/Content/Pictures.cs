@@ -8,10 +8,10 @@ namespace Peekarium.Content;
 /// <summary>The kit's drawings as pixels, many on a sheet.</summary>
 static class Pictures
 {
-    const int SheetWidth = 1024, Gap = 2;
+    const int Gap = 2;
 
     // Small things are drawn a little larger, so that they stay sharp in a large window.
-    const float Sharp = 1.5f, Large = 400;
+    const float Sharp = 1.5f, Large = 300;
 
     static readonly SKColorFilter gray = SKColorFilter.CreateColorMatrix(
         [0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0, 0, 0, 1, 0]);
@@ -33,7 +33,7 @@ static class Pictures
     static string Sheet(PictureName row)
     {
         var folder = row.Name.Contains('/') ? row.Name[..row.Name.LastIndexOf('/')] : row.Drawing[..row.Drawing.IndexOf('/')];
-        return row.Width > Large ? $"{folder}-{row.Name}" : folder;
+        return row.Width > Large && !row.Name.Contains('/') ? $"{folder}-{row.Name}" : folder;
     }
 
     static Source File(PictureName row, Sources sources) => sources[$"content/art/{row.Drawing}.svg"];
@@ -76,10 +76,11 @@ static class Pictures
     internal static SKPointI[] Pack(SKSizeI[] sizes, out SKSizeI all)
     {
         var places = new SKPointI[sizes.Length];
+        var widest = Math.Max(sizes.Max(size => size.Width), (int)(1.1 * Math.Sqrt(sizes.Sum(size => (double)size.Width * size.Height))));
         int x = 0, y = 0, row = 0, width = 0;
         foreach (var i in Enumerable.Range(0, sizes.Length).OrderByDescending(i => sizes[i].Height))
         {
-            if (x > 0 && x + sizes[i].Width > SheetWidth) (x, y, row) = (0, y + row + Gap, 0);
+            if (x > 0 && x + sizes[i].Width > widest) (x, y, row) = (0, y + row + Gap, 0);
             places[i] = new(x, y);
             x += sizes[i].Width + Gap;
             row = Math.Max(row, sizes[i].Height);

@@ -1,0 +1,173 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+
+namespace Peekarium.Content;
+
+/// <summary>The game's tables. Each is read into its record here, so that a misspelled field or a row that breaks a rule fails the build.</summary>
+static class Tables
+{
+    const string Folder = "content/tables";
+
+    static readonly JsonSerializerOptions strict = new()
+    {
+        IncludeFields = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
+
+    static readonly Dictionary<string, Type> records = new()
+    {
+        ["WebDecodeConfig_V_Inland_U18"] = typeof(List<DecodeChapterConfig>),
+        ["WebFindHideConfig_III"] = typeof(List<ChapterConfig>),
+        ["WebFindObjConfig_I"] = typeof(List<NormalLevelConfig>),
+        ["WebDifferentConfig_I"] = typeof(List<NormalLevelConfig>),
+        ["WebFixGameConfig_I"] = typeof(List<NormalLevelConfig>),
+        ["Festival_HalloweenConfig"] = typeof(List<NormalLevelConfig>),
+        ["Festival_ChristmasConfig"] = typeof(List<NormalLevelConfig>),
+        ["FestivalChapterConfig_021"] = typeof(List<FestivalChapterConfig>),
+        ["PassLevelConfig"] = typeof(PassLevelConfig),
+        ["LevelBonusConfig"] = typeof(List<LevelBonusCfg>),
+        ["SpriteRefreshConfig_infinite"] = typeof(List<SpriteRefreshConfig_infinite>),
+        ["DialConfig"] = typeof(List<DialClipConfig>),
+        ["RandomLibSet"] = typeof(List<RandomLibSet>),
+        ["LevelSet"] = typeof(List<LevelSet>),
+        ["SubLevelSet"] = typeof(List<SublevelSet>),
+        ["RankAIRule1"] = typeof(List<RankAIRuleGroup>),
+        ["RankAIRule2"] = typeof(List<RankAIRuleGroup>),
+        ["PVPRewards"] = typeof(List<RankGiftCfg>),
+        ["PriceConfig"] = typeof(List<LocalPriceConfig>),
+        ["PropDataConfig"] = typeof(List<PropConfig>),
+    };
+
+    public static IEnumerable<Job> Jobs(Sources sources)
+    {
+        Source[] code = [sources["src/Content/Tables.cs"], .. sources.In("src/Game/Progress", "*Config*.cs")];
+        Source[] tables = [.. sources.In(Folder)];
+        foreach (var table in tables)
+        {
+            yield return new($"table {table.Name}", [.. code, table], () =>
+            {
+                if (table.Path.EndsWith(".json", StringComparison.Ordinal)) Read(table, records.GetValueOrDefault(table.Name, typeof(JsonNode)));
+                return [new($"Configs/{Path.GetFileName(table.Path)}", table.Bytes)];
+            });
+        }
+        yield return new("rules of the tables", [.. code, .. tables, sources["src/Game/App/Strings.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")], () =>
+        {
+            new Rules(sources).Check();
+            return [];
+        });
+    }
+
+    static object Read(Source table, Type record)
+    {
+        try { return JsonSerializer.Deserialize(table.Text, record, strict) ?? throw table.Wrong(0, "It is empty."); }
+        catch (JsonException e) { throw table.Wrong((int)(e.LineNumber ?? -1) + 1, e.Message); }
+    }
+
+    sealed class Rules(Sources sources)
+    {
+        readonly HashSet<string> texts = [.. typeof(Strings).GetFields().Select(field => field.Name)];
+
+        public void Check()
+        {
+            var decode = Levels<DecodeChapterConfig>("WebDecodeConfig_V_Inland_U18", chapter => chapter.levels);
+            if (decode.Count < 2) throw File("WebDecodeConfig_V_Inland_U18").Wrong(0, "The riddles need two chapters.");
+            var hidden = Levels<ChapterConfig>("WebFindHideConfig_III", chapter => chapter.levels, numbered: true);
+            for (var i = 0; i < hidden.Count; i++)
+                if (hidden[i].chapterID != i + 1) throw Wrong("WebFindHideConfig_III", $"\"chapterID\": {hidden[i].chapterID}", "Chapters are numbered from 1 without gaps.");
+            Levels("WebFindObjConfig_I", numbered: true);
+            Levels("WebDifferentConfig_I", numbered: true);
+            var repairs = Levels("WebFixGameConfig_I");
+            Levels("Festival_HalloweenConfig");
+            Levels("Festival_ChristmasConfig");
+
+            Designed("decode", "WebDecodeConfig_V_Inland_U18", decode.SelectMany(chapter => chapter.levels));
+            Designed("fix", "WebFixGameConfig_I", repairs);
+            Props();
+            Duels();
+            if (File("Names_Inland", ".txt").Text.Split('\n').Any(string.IsNullOrWhiteSpace)) throw File("Names_Inland", ".txt").Wrong(0, "An empty line would become a name.");
+        }
+
+        List<NormalLevelConfig> Levels(string table, bool numbered = false) => Levels<NormalLevelConfig>(table, level => [level], numbered);
+
+        // A level is known by the head of its name.
+        List<T> Levels<T>(string table, Func<T, List<NormalLevelConfig>> levels, bool numbered = false)
+        {
+            var rows = (List<T>)Read(File(table), typeof(List<T>));
+            var heads = new HashSet<string>();
+            foreach (var level in rows.SelectMany(levels))
+            {
+                var head = level.assetName.Split('_')[0];
+                if (!heads.Add(head)) throw Wrong(table, level.assetName, $"A second level is called '{head}'.");
+                if (numbered && !int.TryParse(head, CultureInfo.InvariantCulture, out _)) throw Wrong(table, level.assetName, "Its name must begin with a number.");
+                if (head == level.assetName && head == $"{level.levelID}") throw Wrong(table, level.assetName, "A bare number is taken for the number of another level.");
+                Text(table, level.levelName);
+            }
+            return rows;
+        }
+
+        // Every level has its scene, and the goals for one, two and three stars differ.
+        void Designed(string folder, string table, IEnumerable<NormalLevelConfig> levels)
+        {
+            var scenes = sources.In($"content/levels/{folder}", "scene.json").ToDictionary(file => LevelScene.Read(file).Name, file => file.Path.Replace("scene.json", "script.json"));
+            var pass = ((PassLevelConfig)Read(File("PassLevelConfig"), typeof(PassLevelConfig))).decode.SelectMany(chapter => chapter.levels).ToList();
+            foreach (var level in levels)
+            {
+                if (!scenes.TryGetValue(level.assetName, out var script)) throw Wrong(table, level.assetName, $"There is no level '{level.assetName}' in content/levels/{folder}.");
+                if (folder != "decode") continue;
+                var goals = JsonNode.Parse(sources[script].Text)!.AsArray().Count(trigger => (bool)trigger!["goalItem"]!);
+                var head = level.assetName.Split('_')[0];
+                if (pass.Find(row => row.levelID == head) is not { } stars) throw File("PassLevelConfig").Wrong(0, $"Level '{head}' has no row.");
+                if (stars.threeValue != 0 || stars.twoValue <= 0 || stars.oneValue <= stars.twoValue || stars.oneValue >= goals)
+                    throw Wrong("PassLevelConfig", $"\"levelID\": \"{head}\"", $"Of {goals} goals, 0 may be left for three stars, more for two, and more again for one.");
+            }
+        }
+
+        void Props()
+        {
+            var pictures = PictureName.Read(sources["content/names.tsv"], sources).Select(row => row.Name).ToHashSet();
+            foreach (var prop in (List<PropConfig>)Read(File("PropDataConfig"), typeof(List<PropConfig>)))
+            {
+                Text("PropDataConfig", prop.nameTextId);
+                Picture("PropDataConfig", $"Sprites/Atlas/PropIconAtlas/{prop.propIcon}");
+                Picture("PropDataConfig", $"Sprites/Atlas/PropDisplayAtlas/{prop.propBareIcon}");
+            }
+            foreach (var gift in ((List<RankGiftCfg>)Read(File("PVPRewards"), typeof(List<RankGiftCfg>))).SelectMany(tier => tier.gifts))
+            {
+                Text("PVPRewards", gift.nameKey);
+                Picture("PVPRewards", $"Sprites/Atlas/RankGiftAtlas/{gift.iconName}");
+            }
+
+            void Picture(string table, string name)
+            {
+                if (!pictures.Contains(name)) throw Wrong(table, name[(name.LastIndexOf('/') + 1)..], $"'{name}' has no row in content/names.tsv.");
+            }
+        }
+
+        void Duels()
+        {
+            var pictures = ((List<SublevelSet>)Read(File("SubLevelSet"), typeof(List<SublevelSet>))).ToDictionary(picture => picture.SublevelId);
+            foreach (var picture in pictures.Values)
+                if (picture.Group.Sum(step => step.Group) != picture.TargetNum) throw Wrong("SubLevelSet", picture.SublevelName, "The groups don't add up to its differences.");
+            var libraries = ((List<RandomLibSet>)Read(File("RandomLibSet"), typeof(List<RandomLibSet>))).ToDictionary(library => library.randomLibID);
+            foreach (var library in libraries.Values)
+                if (!library.sublevelGroup.TrueForAll(pictures.ContainsKey)) throw Wrong("RandomLibSet", $"\"randomLibID\": {library.randomLibID}", "It names an unknown picture.");
+            foreach (var level in (List<LevelSet>)Read(File("LevelSet"), typeof(List<LevelSet>)))
+                if (level.turnNum is < 1 or > 3 || level.randomLibID.Count != level.turnNum || !level.randomLibID.TrueForAll(round => round.TrueForAll(libraries.ContainsKey)))
+                    throw Wrong("LevelSet", $"\"levelID\": {level.levelID}", "It needs 1 to 3 rounds, each with its known libraries.");
+        }
+
+        void Text(string table, string key)
+        {
+            if (!texts.Contains(key)) throw Wrong(table, key, $"There is no text '{key}'.");
+        }
+
+        Source File(string table, string kind = ".json") => sources[$"{Folder}/{table}{kind}"];
+
+        // The line that holds the words.
+        SourceException Wrong(string table, string words, string message) => File(table).Wrong(Array.FindIndex(File(table).Lines, line => line.Contains(words)) + 1, message);
+    }
+}
