@@ -83,7 +83,9 @@ public static class NodeTweens
             way = new Way([new(start.X, start.Y), .. points], curved, closed);
         }, part =>
         {
-            var at = way!.At(part);
+            // Loops that add up go on from the end, and so does an ease that swings too far.
+            var cycles = MathF.Floor(part);
+            var at = way!.At(part - cycles) + cycles * (way.At(1) - way.At(0));
             node.LocalPosition = new(at, node.LocalPosition.Z);
         });
     }

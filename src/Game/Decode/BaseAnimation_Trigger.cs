@@ -17,7 +17,7 @@ public abstract class BaseAnimation_Trigger : IJsonRecord
     /// <summary>From the start of a play to its end, pauses included.</summary>
     public bool onPlayMode { get; protected set; }
 
-    protected KWTrigger Clip { get; private set; } = null!;
+    protected Image Clip { get; private set; } = null!;
     protected Tween? seq;
 
     /// <summary>The animation that an entry of the level file describes, or none for an unknown kind.</summary>
@@ -47,8 +47,11 @@ public abstract class BaseAnimation_Trigger : IJsonRecord
         json.Bool("autoKill", ref autoKill);
     }
 
+    /// <summary>Takes what it needs of the level's pictures and texts.</summary>
+    public virtual void Load(ITriggerScene scene) { }
+
     /// <summary>Joins the clip as it stands now; that is where the animation starts.</summary>
-    public virtual void SetClipAnimation(KWTrigger clip, DecodeClipData? saved)
+    public virtual void SetClipAnimation(Image clip, DecodeClipData? saved = null)
     {
         Clip = clip;
         if (saved?.animInfos.Find(info => info.animID == animID) is { } info) autoPlay = info.autoPlay;

@@ -26,7 +26,7 @@ public sealed class DoAnim_Trigger : BaseAnimation_Trigger
     }
 
     // The saved scene does not say whether a figure moves.
-    public override void SetClipAnimation(KWTrigger clip, DecodeClipData? saved) => base.SetClipAnimation(clip, null);
+    public override void SetClipAnimation(Image clip, DecodeClipData? saved = null) => base.SetClipAnimation(clip, null);
 
     public override void PlayAnimation(Action? action)
     {

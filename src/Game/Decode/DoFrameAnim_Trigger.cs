@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-/// <summary>Changes the clip's picture, one frame after another.</summary>
+/// <summary>Changes the clip's picture, one frame after another, while the clip is shown.</summary>
 public sealed class DoFrameAnim_Trigger : BaseAnimation_Trigger
 {
     const float Shortest = 0.04f;
@@ -8,11 +8,15 @@ public sealed class DoFrameAnim_Trigger : BaseAnimation_Trigger
     public float interval = 1, startDelayTime, endDelayTime;
     /// <summary>The frames' pictures by name.</summary>
     public string[] sprites = [];
+    /// <summary>The frames; an empty one shows none.</summary>
+    public Sprite?[] Frames = [];
+    /// <summary>Each frame gives the clip its own size.</summary>
+    public bool NaturalSizes;
 
-    Sprite?[] spriteAtlas = [];
+    Tween? clock;
     Sprite? startSprite;
     Action? tempAct;
-    bool play, startFrame = true;
+    bool startFrame;
     float timer;
     int index, runCount;
 
@@ -29,49 +33,48 @@ public sealed class DoFrameAnim_Trigger : BaseAnimation_Trigger
         else json.Texts("sprites", ref sprites);
     }
 
-    protected override void Begin()
-    {
-        startSprite = Clip.Sprite;
-        spriteAtlas = [.. sprites.Select(Clip.Scene.GetSprite)];
-    }
+    public override void Load(ITriggerScene scene) => Frames = [.. sprites.Select(scene.GetSprite)];
 
     public override void PlayAnimation(Action? action)
     {
         if (onPlayMode) return;
-        (onPlayMode, play, startFrame, tempAct) = (true, true, true, action);
+        (onPlayMode, startFrame, tempAct) = (true, true, action);
         (index, runCount, timer) = (0, 0, interval);
         interval = Math.Max(interval, Shortest);
         startSprite = Clip.Sprite;
+        clock?.Kill();
+        if (Frames.Length > 1) clock = new Tween(Clip, 1, null, _ => Step()).Loop(-1);
     }
 
-    /// <summary>A frame of the game passes while the clip is shown.</summary>
-    public void Step(float seconds)
+    void Step()
     {
-        if (!play || spriteAtlas.Length < 2) return;
-        timer += seconds;
-        var hold = index == spriteAtlas.Length - 1 ? endDelayTime + startDelayTime : index == 0 && startFrame ? startDelayTime : 0;
+        if (!Clip.ActiveInTree) return;
+        timer += Stage.Now.FrameSeconds;
+        var hold = index == Frames.Length - 1 ? endDelayTime + startDelayTime : index == 0 && startFrame ? startDelayTime : 0;
         if (timer < interval + hold) return;
-        if (index == 0) startFrame = false;
-        Advance();
+        startFrame = false;
+        timer = 0;
+        index = (index + 1) % Frames.Length;
+        if (index == 0 && ++runCount == loops) StopAnimation();
+        else Show(Frames[index]);
     }
 
-    void Advance()
+    void Show(Sprite? frame)
     {
-        timer = 0;
-        index = (index + 1) % spriteAtlas.Length;
-        if (index == 0 && ++runCount == loops) StopAnimation();
-        else Clip.Sprite = spriteAtlas[index];
+        Clip.Sprite = frame;
+        if (NaturalSizes) Clip.ToNaturalSize();
     }
 
     // What follows is called at each stop, also at one that comes early.
     public override void StopAnimation()
     {
         tempAct?.Invoke();
-        onPlayMode = play = false;
+        onPlayMode = false;
+        clock?.Kill();
         if (autoKill) Clip.Sprite = startSprite;
     }
 
-    public override void PauseAnimation() => play = false;
-    public override void ResumeAnimation() => play = true;
-    public override void RestartValue() => (sprites, spriteAtlas) = ([], []);
+    public override void PauseAnimation() => clock?.Pause();
+    public override void ResumeAnimation() => clock?.Resume();
+    public override void RestartValue() => (sprites, Frames) = ([], []);
 }

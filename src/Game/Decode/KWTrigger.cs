@@ -49,14 +49,15 @@ public sealed partial class KWTrigger : Image, IStep, IPress, IDrag
     /// <summary>In the order of the level file.</summary>
     public IReadOnlyList<BaseAnimation_Trigger> anims { get; private set; } = [];
 
-    DoFrameAnim_Trigger[] frameAnims = [];
-
     /// <summary>The clip's animations begin from where it stands now.</summary>
     public void SetClipAnimations()
     {
         anims = clip.clipAnimations;
-        frameAnims = [.. anims.OfType<DoFrameAnim_Trigger>()];
-        foreach (var anim in anims) anim.SetClipAnimation(this, saved);
+        foreach (var anim in anims)
+        {
+            anim.Load(Scene);
+            anim.SetClipAnimation(this, saved);
+        }
     }
 
     /// <summary>The clip as the player leaves it. One that moves by itself starts again from its start.</summary>

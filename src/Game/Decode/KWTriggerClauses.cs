@@ -39,7 +39,6 @@ public sealed partial class KWTrigger
 
     public void Step(float seconds)
     {
-        foreach (var anim in frameAnims) anim.Step(seconds);
         if (canMoveScene) MoveSceneCanvas();
         if (!firstClick) CheckClickHandle(seconds);
         if ((waits & eachFrame) == 0) return;

@@ -106,6 +106,8 @@ public sealed class DOColor_Trigger : TweenAnimation_Trigger<Color>
 public sealed class DoPath_Trigger : TweenAnimation_Trigger<Vector3>
 {
     public bool closePath;
+    /// <summary>Straight from point to point, which level files don't know.</summary>
+    public bool Straight;
     public List<Vector2> wayPoints = [];
 
     public DoPath_Trigger() => animationCurve = 1;
@@ -113,7 +115,7 @@ public sealed class DoPath_Trigger : TweenAnimation_Trigger<Vector3>
     public override int animType => 5;
     protected override bool Leads => wayPoints.Count > 0;
     protected override Vector3 Value { get => new(Clip.AnchoredPosition, 0); set => Clip.AnchoredPosition = new(value.X, value.Y); }
-    protected override Tween Motion() => Clip.Along(wayPoints, duration, curved: true, closePath);
+    protected override Tween Motion() => Clip.Along(wayPoints, duration, curved: !Straight, closePath);
     protected override void WayMember(JsonMembers json) => json.Bool("closePath", ref closePath);
 
     protected override void EndMember(JsonMembers json)
