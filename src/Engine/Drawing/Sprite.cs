@@ -3,6 +3,8 @@ namespace Peekarium.Engine;
 /// <summary>A named piece of a picture. Read-only and shared by all stages.</summary>
 public sealed class Sprite(string name, Task<SKImage> texture, SKRectI source)
 {
+    readonly SKLattice lattice;
+
     public Sprite(string name, SKImage texture) : this(name, texture, new SKRectI(0, 0, texture.Width, texture.Height)) { }
     public Sprite(string name, SKImage texture, SKRectI source) : this(name, Task.FromResult(texture), source) { }
 
@@ -16,16 +18,47 @@ public sealed class Sprite(string name, Task<SKImage> texture, SKRectI source)
     public Vector2 Size { get; init; } = new(source.Width, source.Height);
 
     /// <summary>The borders that keep their size when it is stretched: left, top, right, bottom, in its own pixels. Empty for none.</summary>
-    public SKRectI Borders { get; init; }
+    public SKRectI Borders
+    {
+        get;
+        init
+        {
+            field = value;
+            lattice = new()
+            {
+                XDivs = [Source.Left + value.Left, Source.Right - value.Right],
+                YDivs = [Source.Top + value.Top, Source.Bottom - value.Bottom],
+                Bounds = Source,
+            };
+        }
+    }
 
     /// <summary>How far the picture reaches beyond the rectangle that it fills, as a shadow does: left, top, right, bottom.</summary>
     public SKRectI Bleed { get; init; }
 
-    /// <summary>Draws it over a rectangle of this size whose upper left corner is the origin.</summary>
-    public void Draw(SKCanvas canvas, Vector2 size, float alpha)
+    /// <summary>Draws it over a rectangle of this size whose upper left corner is the origin. One whose pixels were given back draws nothing.</summary>
+    public void Draw(SKCanvas canvas, Vector2 size, SKPaint? paint = null)
     {
-        using var paint = new SKPaint { ColorF = new(1, 1, 1, alpha) };
+        var texture = Texture;
+        if (texture.Handle == 0) return;
+        if (Borders != SKRectI.Empty && size != Size)
+        {
+            var density = new Vector2(Source.Width, Source.Height) / Size;
+            canvas.Save();
+            canvas.Scale(1 / density.X, 1 / density.Y);
+            canvas.DrawImageLattice(texture, lattice, new SKRect(0, 0, size.X * density.X, size.Y * density.Y), SKFilterMode.Linear, paint);
+            canvas.Restore();
+            return;
+        }
         var place = new SKRect(-Bleed.Left, -Bleed.Top, size.X + Bleed.Right, size.Y + Bleed.Bottom);
-        canvas.DrawImage(Texture, Source, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        canvas.DrawImage(texture, Source, place, Sampling(canvas, place), paint);
+    }
+
+    // Drawn much smaller than it is, a picture needs its smaller copies, or it flickers.
+    SKSamplingOptions Sampling(SKCanvas canvas, in SKRect place)
+    {
+        var matrix = canvas.TotalMatrix;
+        var scale = MathF.Max(MathF.Abs(matrix.ScaleX), MathF.Abs(matrix.SkewX)) * place.Width / Source.Width;
+        return new(SKFilterMode.Linear, scale < 0.6f ? SKMipmapMode.Linear : SKMipmapMode.None);
     }
 }

@@ -9,7 +9,6 @@ public class Figure : Node, IStep
     Skeleton.Motion? motion;
     float time, bob;
     int plays;
-    SKPaint? paint;
 
     struct Pose
     {
@@ -133,15 +132,13 @@ public class Figure : Node, IStep
         canvas.Translate(FlipX ? size.X : 0, FlipY ? size.Y : 0);
         canvas.Scale((FlipX ? -size.X : size.X) / skeleton.Size.X, (FlipY ? -size.Y : size.Y) / skeleton.Size.Y);
         Place(canvas, whole, skeleton.Foot, 0);
-        paint ??= new();
         for (var i = 0; i < poses.Length; i++)
         {
             var part = skeleton.Parts[i];
             if (poses[i].Alpha <= 0) continue;
             canvas.Save();
             Place(canvas, poses[i], part.Joint, part.Leg ? 0 : -bob);
-            paint.ColorF = new(1, 1, 1, alpha * poses[i].Alpha);
-            canvas.DrawImage(skeleton.Picture.Texture, part.Source, part.Place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+            canvas.DrawImage(skeleton.Picture.Texture, part.Source, part.Place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), Stage!.Paint(alpha * poses[i].Alpha));
             canvas.Restore();
         }
         canvas.Restore();

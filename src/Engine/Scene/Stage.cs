@@ -12,6 +12,7 @@ public sealed class Stage
     readonly List<Node> late = [];
     readonly List<IStep> steps = [];
     readonly List<ILateStep> lateSteps = [];
+    readonly SKPaint paint = new();
     object?[] ones = new object?[64];
     readonly ConcurrentQueue<(LogKind Kind, string Text, string Stack)> linesFromOutside = [];
     readonly bool threads;
@@ -66,6 +67,13 @@ public sealed class Stage
     internal Routines Routines { get; }
     internal Tweens Tweens { get; }
     internal EventBus Events { get; } = new();
+
+    /// <summary>The one paint of all pictures, made plain for what is drawn right now, so that a frame makes none.</summary>
+    public SKPaint Paint(float alpha)
+    {
+        (paint.ColorF, paint.ColorFilter) = (new(1, 1, 1, alpha), null);
+        return paint;
+    }
 
     /// <summary>Whether signs that the shipped fonts lack are looked for in the system's.</summary>
     internal bool SystemFonts { get; }

@@ -1,68 +1,173 @@
 namespace Peekarium.Engine;
 
+/// <summary>The way in which a share of a picture grows: to one side, or round its middle from the top.</summary>
+public enum FillWay { Right, Left, Up, Down, Clockwise, Counterclockwise }
+
 /// <summary>A picture, or a plain rectangle in its colour where it has none.</summary>
 public class Image : Node
 {
-    Sprite? sprite, drawn;
-    Surface? surface;
-    Color tint = Color.White;
-    float fill = 1, gray;
+    Sprite? drawn;
+    SKColorFilter? filter;
+    SKPath? pie;
+    SKRoundRect? rounded;
+    bool filterStale;
 
     public Image(string name, string? picture = null) : base(name)
     {
         Hits = true;
         if (picture is null) return;
-        sprite = Stage.Now.Resources.Sprite(picture);
+        Sprite = Stage.Now.Resources.Sprite(picture);
         ToNaturalSize();
     }
 
-    public Sprite? Sprite { get => sprite; set { sprite = value; Changed(); } }
+    public Sprite? Sprite { get; set { field = value; Changed(); } }
 
     /// <summary>What is drawn to its size while it has no sprite.</summary>
     public Surface? Surface
     {
-        get => surface;
+        get;
         set
         {
-            if (surface == value) return;
-            (surface, drawn) = (value, null);
+            if (field == value) return;
+            (field, drawn) = (value, null);
             Changed();
         }
     }
 
-    public Color Tint { get => tint; set { tint = value; Changed(); } }
-
-    /// <summary>The share that is drawn, 0 to 1.</summary>
-    public float Fill { get => fill; set { fill = value; Changed(); } }
+    public Color Tint
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            filterStale |= value.Fade(1) != field.Fade(1);
+            field = value;
+            Changed();
+        }
+    } = Color.White;
 
     /// <summary>0 in colour, 1 grey.</summary>
-    public float Gray { get => gray; set { gray = value; Changed(); } }
+    public float Gray
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            (field, filterStale) = (value, true);
+            Changed();
+        }
+    }
 
-    /// <summary>How far the picture has run on, in its own widths and heights; what leaves at one side comes in at the other.</summary>
+    /// <summary>The share that is drawn, 0 to 1.</summary>
+    public float Fill
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            (field, pie) = (value, null);
+            Changed();
+        }
+    } = 1;
+
+    public FillWay FillWay { get; set { (field, pie) = (value, null); Changed(); } }
+
+    /// <summary>Rounds the corners off.</summary>
+    public float Corner { get; set { (field, rounded) = (value, null); Changed(); } }
+
+    /// <summary>Moves the picture in its rectangle by shares of its size; what leaves on one side comes back on the other.</summary>
     public Vector2 TextureOffset { get; set { field = value; Changed(); } }
 
     public void ToNaturalSize()
     {
-        if (sprite is not null) Size = sprite.Size;
+        if (Sprite is not null) Size = Sprite.Size;
     }
+
+    protected override void OnResize() => (drawn, pie, rounded) = (null, null, null);
 
     protected override bool Draws => true;
 
-    protected override void OnResize() => drawn = null;
-
-    Sprite? Look => sprite ?? (drawn ??= surface?.Picture(Size));
-
     protected override void Draw(SKCanvas canvas, float alpha)
     {
+        if (Fill <= 0 || Tint.A <= 0) return;
         var size = Size;
-        using var paint = new SKPaint { ColorF = tint.ToSkia(alpha) };
-        if (Look is not { } shown)
+        var clipped = Fill < 1 || Corner > 0;
+        if (clipped) Clip(canvas, size);
+        var paint = Stage!.Paint(Tint.A * alpha);
+        var picture = Sprite ?? (drawn ??= Surface?.Picture(size));
+        if (picture is null)
         {
+            paint.ColorF = Tint.ToSkia(alpha);
             canvas.DrawRect(0, 0, size.X, size.Y, paint);
-            return;
         }
-        var bleed = shown.Bleed;
-        var place = new SKRect(-bleed.Left, -bleed.Top, size.X + bleed.Right, size.Y + bleed.Bottom);
-        canvas.DrawImage(shown.Texture, shown.Source, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        else
+        {
+            paint.ColorFilter = Filter;
+            if (TextureOffset == Vector2.Zero) picture.Draw(canvas, size, paint);
+            else DrawMoved(canvas, picture, size, paint);
+        }
+        if (clipped) canvas.Restore();
+    }
+
+    SKColorFilter? Filter
+    {
+        get
+        {
+            if (!filterStale) return filter;
+            filterStale = false;
+            filter = Tint.Fade(1) == Color.White ? null : SKColorFilter.CreateBlendMode((SKColor)Tint.Fade(1).ToSkia(), SKBlendMode.Modulate);
+            if (Gray <= 0) return filter;
+            var gray = Grayed(Math.Min(Gray, 1));
+            return filter = filter is null ? gray : SKColorFilter.CreateCompose(filter, gray);
+        }
+    }
+
+    static SKColorFilter Grayed(float way)
+    {
+        var (r, g, b, own) = (0.3f * way, 0.59f * way, 0.11f * way, 1 - way);
+        return SKColorFilter.CreateColorMatrix([r + own, g, b, 0, 0, r, g + own, b, 0, 0, r, g, b + own, 0, 0, 0, 0, 0, 1, 0]);
+    }
+
+    void Clip(SKCanvas canvas, Vector2 size)
+    {
+        canvas.Save();
+        if (Corner > 0) canvas.ClipRoundRect(rounded ??= new(SKRect.Create(size.X, size.Y), Corner), antialias: true);
+        if (Fill >= 1) return;
+        switch (FillWay)
+        {
+            case FillWay.Right: canvas.ClipRect(new(0, 0, size.X * Fill, size.Y)); break;
+            case FillWay.Left: canvas.ClipRect(new(size.X * (1 - Fill), 0, size.X, size.Y)); break;
+            case FillWay.Up: canvas.ClipRect(new(0, size.Y * (1 - Fill), size.X, size.Y)); break;
+            case FillWay.Down: canvas.ClipRect(new(0, 0, size.X, size.Y * Fill)); break;
+            default: canvas.ClipPath(pie ??= Pie(size), antialias: true); break;
+        }
+    }
+
+    SKPath Pie(Vector2 size)
+    {
+        var (middle, radius) = (size / 2, size.Length() / 2);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(middle.X, middle.Y);
+        builder.ArcTo(new(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius), -90, FillWay == FillWay.Clockwise ? 360 * Fill : -360 * Fill, false);
+        builder.Close();
+        return builder.Detach();
+    }
+
+    // The picture stands four times side by side; the rectangle shows the part where they meet.
+    void DrawMoved(SKCanvas canvas, Sprite picture, Vector2 size, SKPaint paint)
+    {
+        var left = -Part(TextureOffset.X) * size.X;
+        var top = -Part(-TextureOffset.Y) * size.Y;
+        canvas.Save();
+        canvas.ClipRect(new(0, 0, size.X, size.Y), antialias: true);
+        canvas.Translate(left, top);
+        for (var i = 0; i < 4; i++)
+        {
+            picture.Draw(canvas, size, paint);
+            canvas.Translate(i % 2 == 0 ? size.X : -size.X, i == 1 ? size.Y : 0);
+        }
+        canvas.Restore();
+
+        static float Part(float offset) => offset - MathF.Floor(offset);
     }
 }

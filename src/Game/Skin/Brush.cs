@@ -21,7 +21,8 @@ static class Brush
         /// <summary>A hue lit from the upper left, without edges.</summary>
         public void Face(SKRect box, float radius, Hue hue)
         {
-            using var shader = SKShader.CreateLinearGradient(new(box.Left + box.Width * 0.3f, box.Top), new(box.Left + box.Width * 0.5f, box.Bottom),
+            var tilt = box.Height * MathF.Min(0.12f, 0.2f * box.Height / box.Width);
+            using var shader = SKShader.CreateLinearGradient(new(box.MidX - tilt, box.Top), new(box.MidX + tilt, box.Bottom),
                 [hue.Light, hue.Base, Palette.Mix(hue.Base, hue.Shade, 0.3f)], [0, 0.55f, 1], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { IsAntialias = true, Shader = shader };
             canvas.DrawRoundRect(box, radius, radius, paint);

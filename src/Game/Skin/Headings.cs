@@ -28,7 +28,7 @@ public class Title : Heading
 
     protected override void Draw(SKCanvas canvas, float alpha)
     {
-        ribbon.Picture(Size).Draw(canvas, Size, alpha);
+        ribbon.Picture(Size).Draw(canvas, Size, Stage!.Paint(alpha));
         base.Draw(canvas, alpha);
     }
 }

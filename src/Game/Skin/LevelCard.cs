@@ -8,7 +8,8 @@ public class LevelCard : KWButton
         Size = new(width, height);
         Surface = new CardSurface(Palette.Cream);
         Picture = Add(new Image("showingImg") { Hits = false });
-        Picture.Stretch(24, 110, 24, 24);
+        Picture.Stretch(22, 112, 22, 22);
+        Picture.Corner = 22;
         Text = Add(new Label("Text") { FontSize = 40, Look = TextLook.Heading, Anchor = new(0.5f, 0), Size = new(width - 48, 60) });
         Text.Y = 58;
         Stars = Add(new StarRow("stars", size: 84) { Anchor = new(0.5f, 0) });

@@ -40,7 +40,7 @@ public class ProgressBar : Image
         canvas.Save();
         canvas.ClipRoundRect(shape, antialias: true);
         canvas.Translate(5, 5);
-        filling.Picture(inside).Draw(canvas, inside, alpha);
+        filling.Picture(inside).Draw(canvas, inside, Stage!.Paint(alpha));
         canvas.Restore();
     }
 }

@@ -169,15 +169,44 @@ public sealed record DotSurface(Hue Hue) : Surface
     }
 }
 
-/// <summary>One place in a bar of tabs: flat, or raised in its hue when it is the one shown.</summary>
+/// <summary>A board from edge to edge of the screen.</summary>
+public sealed record StripSurface(Hue Hue) : Surface
+{
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        canvas.Shadow(new(0, -12, size.Width, size.Height), 0, 0.1f, 0.2f);
+        canvas.Raised(new(-40, 0, size.Width + 40, size.Height + 40), 0, Hue, 8);
+    }
+}
+
+/// <summary>One place in a bar of tabs: nothing, or raised in its hue and over the bar's edge when it is the one shown.</summary>
 public sealed record TabSurface(Hue Hue, bool Selected) : Surface
+{
+    public override int Margin => 24;
+
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        if (!Selected) return;
+        var box = new SKRect(4, size.Height > 130 ? -16 : 4, size.Width - 4, size.Height - 6);
+        var radius = MathF.Min(size.Height * 0.3f, 36);
+        canvas.Shadow(box, radius, 6, 0.24f);
+        canvas.Raised(box, radius, Hue, 7);
+    }
+}
+
+/// <summary>A switch: a groove in its hue with a knob at one end.</summary>
+public sealed record SwitchSurface(bool On) : Surface
 {
     public override void Draw(SKCanvas canvas, SKSize size)
     {
         var box = SKRect.Create(size);
-        var radius = MathF.Min(size.Height * 0.3f, 36);
-        if (!Selected) return;
-        canvas.Shadow(box, radius, 6, 0.24f);
-        canvas.Raised(box, radius, Hue, 7);
+        var half = size.Height / 2;
+        var hue = On ? Palette.Green : Palette.Metal;
+        canvas.Fill(box, half, Palette.Mix(hue.Base, hue.Shade, 0.25f));
+        canvas.Hollow(box, half, 8, 0.2f);
+        canvas.Line(box, half, 5);
+        var knob = SKRect.Create(On ? size.Width - size.Height + 2 : -2, -2, size.Height, size.Height);
+        canvas.Shadow(knob, half, 5, 0.25f);
+        canvas.Raised(knob, half, Palette.Cream, 6);
     }
 }

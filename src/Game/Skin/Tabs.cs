@@ -53,6 +53,6 @@ public class TabBar : Image
     public TabBar(string name, float width = 1080, float height = 190) : base(name)
     {
         Size = new(width, height);
-        Surface = new CardSurface(Palette.Brown);
+        Surface = new StripSurface(Palette.Brown);
     }
 }

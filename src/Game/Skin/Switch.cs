@@ -1,0 +1,13 @@
+namespace Peekarium;
+
+/// <summary>Something that is on or off.</summary>
+public class Switch : Toggle
+{
+    public Switch(string name) : base(name)
+    {
+        Size = new(150, 76);
+        Mark = new Image("on") { Size = Size, Surface = new SwitchSurface(true), Hits = false };
+        OffMark = new Image("off") { Size = Size, Surface = new SwitchSurface(false), Hits = false };
+        Tint = Color.Clear;
+    }
+}
