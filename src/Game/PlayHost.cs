@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Peekarium;
 
-/// <summary>A host that answers from a table, in the next frame, and remembers what it was told.</summary>
+/// <summary>A host that answers in the next frame and remembers what it was told.</summary>
 public sealed class PlayHost : IHost
 {
     const int ShowInterstitial = 0x0F000003, HasVideo = 0x0F000004;
@@ -12,18 +12,20 @@ public sealed class PlayHost : IHost
     public string FilesDir => "files";
     public string CacheDir => "cache";
 
-    /// <summary>"key state text" for a message, "call key" for a call.</summary>
+    /// <summary>All messages and calls of the game in their order, those aside that only ask whether an ad is ready.</summary>
+    public List<Message> Told { get; } = [];
+
+    /// <summary>The same in words: "key state text" for a message, "call key" for a call.</summary>
     public List<string> Heard { get; } = [];
 
-    /// <summary>What follows on a message with this key; the rest gets no answer.</summary>
-    public Dictionary<int, (int State, string? Text)> Answers { get; } = new()
-    {
-        [SystemDefine.GetCertification] = (1, null),
-        [SystemDefine.Certification] = (1, null),
-        [SystemDefine.ReturnSwitch] = (0, null),
-    };
+    public HostAnswers Answers { get; } = new();
 
-    public bool VideoReady { get; set; } = true;
+    public bool VideoReady { get => Answers.Videos; set => Answers.Videos = value; }
+
+    /// <summary>Whether the player watches a video to its end, and buys what he asks for.</summary>
+    public bool Watches { get; set; } = true;
+    public bool Buys { get; set; } = true;
+
     public ReturnState? Returned { get; private set; }
 
     /// <summary>Tells the game something of the host's own accord.</summary>
@@ -34,19 +36,26 @@ public sealed class PlayHost : IHost
 
     void IHost.Post(int key, int state, byte[]? data, byte type)
     {
-        Heard.Add($"{key} {state} {(type == Message.TypeString && data is not null ? Encoding.UTF8.GetString(data) : "")}".TrimEnd());
-        if (Answers.TryGetValue(key, out var answer)) Tell(key, answer.State, answer.Text);
+        var message = new Message(key, state, type, data);
+        Told.Add(message);
+        Heard.Add($"{key} {state} {message.Text}".TrimEnd());
+        if (key == SystemDefine.PurchaseCode)
+        {
+            if (Buys && HostAnswers.Product(message.Text) is { Length: > 0 } product) Tell(key, 0, product);
+        }
+        else if (Answers.To(key, message.Text) is { } answer)
+        {
+            Tell(key, answer.state, answer.Text);
+        }
     }
 
     byte[]? IHost.Call(int key, byte[]? data)
     {
+        if (key == HasVideo) return NativeDataWriter.Pack(new BoolNativeData(VideoReady));
+        Told.Add(new(key, 0, Message.TypeNativeData, data));
         Heard.Add($"call {key}");
-        switch (key)
-        {
-            case HasVideo: return NativeDataWriter.Pack(new BoolNativeData(VideoReady));
-            case ShowInterstitial: Tell(SystemDefine.TableADCallback, 0); break;
-            case SystemDefine.IncentiveVideo: Tell(key, 1, new NativeDataReader(data).ReadString()); break;
-        }
+        if (key == ShowInterstitial) Tell(SystemDefine.TableADCallback, 0);
+        if (key == SystemDefine.IncentiveVideo) Tell(key, Watches ? 1 : 0, new NativeDataReader(data).ReadString());
         return null;
     }
 

@@ -5,6 +5,7 @@ using System.Text.Json.Serialization.Metadata;
 namespace Peekarium;
 
 [JsonSerializable(typeof(Dictionary<string, Dictionary<string, JsonElement>>))]
+[JsonSerializable(typeof(HostFile))]
 [JsonSerializable(typeof(ABTestResult))]
 [JsonSerializable(typeof(IncentiveVideoMessage))]
 [JsonSerializable(typeof(IncentiveVideoButtons))]
