@@ -32,9 +32,6 @@ public sealed class SoundPlayer
     /// <summary>Told of each clip that begins to play.</summary>
     public event Action<SoundClip>? Started;
 
-    /// <summary>A shipped sound by name, or null.</summary>
-    public SoundClip? Clip(string name) => stage.Resources.Bytes($"AudioClip/{name}") is { } bytes ? SoundClip.Read(name, bytes) : null;
-
     public SoundSource NewSource() => new(this);
 
     internal void Start(Voice voice)

@@ -14,6 +14,9 @@ public sealed class ResourceStore(string folder)
     public byte[]? Bytes(string path) => shipped.Files.TryGetValue(path, out var file) ? File.ReadAllBytes(file) : null;
     public string? Text(string path) => Bytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
+    /// <summary>A sound by name. Music has some megabytes: better asked for away from the game's thread.</summary>
+    public SoundClip? Sound(string name) => shipped.Sound(name);
+
     /// <summary>A picture by the name that code uses for it; one of an atlas by "atlas/name". It is decoded beside the game.</summary>
     public Sprite? Sprite(string name) => shipped.Sprites.GetValueOrDefault(name)?.Value;
 

@@ -8,6 +8,8 @@ sealed class Shipped
 {
     static readonly ConcurrentDictionary<string, Shipped> known = new();
 
+    readonly ConcurrentDictionary<string, SoundClip?> sounds = new(StringComparer.OrdinalIgnoreCase);
+
     Shipped(string folder)
     {
         // A build leaves the content where it was made and puts a note with its path beside the program.
@@ -20,6 +22,10 @@ sealed class Shipped
     }
 
     public static Shipped In(string folder) => known.GetOrAdd(folder, path => new Shipped(path));
+
+    /// <summary>A sound by name, or null. The first to ask waits for its file.</summary>
+    public SoundClip? Sound(string name) =>
+        sounds.GetOrAdd(name, name => Files.TryGetValue($"AudioClip/{name}", out var file) ? SoundClip.Read(name, File.ReadAllBytes(file)) : null);
 
     public string Folder { get; }
     public Dictionary<string, string> Files { get; } = new(StringComparer.OrdinalIgnoreCase);

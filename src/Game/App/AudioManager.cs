@@ -9,10 +9,9 @@ public sealed class AudioManager() : Node("AudioManager"), IMessageCallback
 
     readonly SoundSource music = Sound.NewSource();
     readonly List<SoundSource> effects = [];
-    readonly Dictionary<string, SoundClip> clips = new(StringComparer.OrdinalIgnoreCase);
-    readonly List<string> levelClips = [];
+    readonly Dictionary<string, SoundClip> levelClips = new(StringComparer.OrdinalIgnoreCase);   // they go before the shipped ones
     string musicName = "";
-    Tween? musicStart;
+    Routine? musicStart;
 
     public static AudioManager I => Stage.Now.One<AudioManager>();
 
@@ -83,13 +82,24 @@ public sealed class AudioManager() : Node("AudioManager"), IMessageCallback
     /// <summary>Other music begins a moment later; the same goes on, unless it is to play once.</summary>
     public void PlayMusic(string name, bool loop)
     {
-        if (name == musicName && loop || ClipOf(name) is not { } clip) return;
-        musicStart?.Kill();
+        if (name == musicName && loop || !Knows(name)) return;
+        musicStart?.Stop();
         music.Stop();
-        (music.Clip, music.Loop) = (clip, loop);
-        if (name == musicName) music.Play();
-        else musicStart = After(MusicDelay, music.Play);
+        musicStart = Run(StartMusic(name, loop, name == musicName ? 0 : MusicDelay));
         musicName = name;
+    }
+
+    IEnumerator<Wait> StartMusic(string name, bool loop, float delay)
+    {
+        if (delay > 0)
+        {
+            var resources = Resources;
+            var loading = Stage.Now.Work(() => resources.Sound(name));
+            yield return Wait.Seconds(delay);
+            yield return Wait.For(loading);
+        }
+        (music.Clip, music.Loop) = (ClipOf(name), loop);
+        music.Play();
     }
 
     public void PlaySound(string name) => PlaySound(name, loop: false);
@@ -129,30 +139,22 @@ public sealed class AudioManager() : Node("AudioManager"), IMessageCallback
     public void LoadMusicFile(Bundle? bundle)
     {
         if (bundle is null) Debuger.LogWarning("未加载到音乐文件");
-        foreach (var clip in bundle?.Sounds ?? [])
-        {
-            clips[clip.Name] = clip;
-            levelClips.Add(clip.Name);
-        }
+        foreach (var clip in bundle?.Sounds ?? []) levelClips[clip.Name] = clip;
     }
 
-    public void UnloadABAudioClip()
-    {
-        foreach (var name in levelClips) clips.Remove(name);
-        levelClips.Clear();
-    }
+    public void UnloadABAudioClip() => levelClips.Clear();
 
-    SoundClip? ClipOf(string name)
+    SoundClip? ClipOf(string name) => Knows(name) ? levelClips.GetValueOrDefault(name) ?? Resources.Sound(name) : null;
+
+    bool Knows(string name)
     {
         if (string.IsNullOrEmpty(name))
         {
             Debuger.LogWarning("Kelbo:尝试播放了空命名的音频!");
-            return null;
+            return false;
         }
-        if (clips.TryGetValue(name, out var clip)) return clip;
-        clip = Sound.Clip(name);
-        if (clip is null) Debuger.LogWarning($"未找到名为{name.ToLowerInvariant()}的clip文件");
-        else clips[name] = clip;
-        return clip;
+        if (levelClips.ContainsKey(name) || Resources.Has($"AudioClip/{name}")) return true;
+        Debuger.LogWarning($"未找到名为{name.ToLowerInvariant()}的clip文件");
+        return false;
     }
 }
