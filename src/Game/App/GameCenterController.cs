@@ -135,11 +135,7 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
 
     public void ShowShopWindow(ShowWindowData? data = null) => UICenterMasterManager.I.ShowWindow(WindowID_Shop_headline, data);
 
-    public void SalePackageUmengAdjust()
-    {
-        SalePackageHelper.GetBuyState();
-        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.adjust_salepkg);
-    }
+    public void SalePackageUmengAdjust() => KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.adjust_salepkg);
 
     public void SalePackageCheck()
     {

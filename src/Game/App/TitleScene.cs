@@ -12,7 +12,7 @@ public sealed class TitleScene : Image
         Children =
         [
             new Image("glass", "magnifier-plus") { Size = new(420), Y = 260, Hits = false },
-            new Title("title", width: 860) { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(0, -60), Text = "Peekarium" },
+            new Title("title", width: 860) { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(0, -60), FontSize = 84, Height = 150, Text = "Peekarium" },
             new StarRow("stars", size: 150) { Y = -290, Stars = 3 },
         ];
     }

@@ -5,7 +5,7 @@ public sealed class UIMessageBoxWindow : UIWindowBase
 {
     const float duration = 0.3f;
 
-    readonly Node container;
+    readonly Node mask, container;
     readonly Label message;
     readonly PushButton left, middle, right;
     Tween? motion;
@@ -16,6 +16,7 @@ public sealed class UIMessageBoxWindow : UIWindowBase
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         Children =
         [
+            mask = new Blocker("MaskBG") { Tint = Label.Ink.Fade(0.6f), Alpha = 0 },
             container = new PopupFrame("Container", 880, 560)
             {
                 Children =
@@ -55,12 +56,14 @@ public sealed class UIMessageBoxWindow : UIWindowBase
         Interactable = true;
         motion?.Kill();
         motion = container.ScaleTo(1, duration);
+        mask.FadeTo(1, duration);
     }
 
     public override void HideWindow(Action? action = null)
     {
         Interactable = false;
         motion?.Kill();
+        mask.FadeTo(0, duration);
         motion = container.ScaleTo(0, duration).Then(() => base.HideWindow(action));
     }
 }

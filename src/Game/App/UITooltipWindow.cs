@@ -69,7 +69,7 @@ public sealed class UITooltipWindow : UIWindowBase, ILateStep
     {
         if (target is { Destroyed: true }) return;
         Position = target?.Position ?? Vector3.Zero;
-        var free = Vector2.Max((Stage.Now.Screen - tips[0].Size) / 2 - new Vector2(20), Vector2.Zero);
+        var free = Vector2.Max((Stage.Now.Screen - tips[tips[0].Active ? 0 : 1].Size) / 2 - new Vector2(20), Vector2.Zero);
         AnchoredPosition = Vector2.Clamp(AnchoredPosition, -free, free);
     }
 

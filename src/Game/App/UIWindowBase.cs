@@ -73,15 +73,14 @@ public abstract class UIWindowBase : Node
     /// <summary>Windows that leave with a motion call this at its end.</summary>
     public virtual void HideWindow(Action? action = null)
     {
-        PageName = ID.ToString();
-        if (PageType != 0) AdjustHelper.SendPageClosedEvent(PageName, PageType);
-        isShown = false;
-        Active = false;
+        Vanish();
         action?.Invoke();
     }
 
     /// <summary>Without a motion.</summary>
-    public virtual void HideWindowDirectly()
+    public virtual void HideWindowDirectly() => Vanish();
+
+    void Vanish()
     {
         PageName = ID.ToString();
         if (PageType != 0) AdjustHelper.SendPageClosedEvent(PageName, PageType);
