@@ -19,6 +19,7 @@ static class Program
             Web = new HttpWeb(files),
             SoundDevice = new SoundCard(),
             Threads = true,
+            SystemFonts = true,
             Content = options.Content,
             Platform = window,
         });

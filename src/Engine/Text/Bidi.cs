@@ -23,6 +23,8 @@ static class Bidi
         var level = (byte)(toLeft || first == Kind.Right ? 1 : 0);
         var outer = level == 1 ? Kind.Right : Kind.Left;
         Settle(kinds, outer);
+        Pair(text, kinds, outer);
+        Join(kinds, outer);
 
         var levels = new byte[text.Length];
         for (var i = 0; i < levels.Length; i++)
@@ -48,7 +50,25 @@ static class Bidi
             if (kinds[i] == Kind.Separator && before is Kind.Number or Kind.ArabicNumber && before == after) kinds[i] = before;
             if (kinds[i] == Kind.Sign && (before == Kind.Number || after == Kind.Number)) kinds[i] = Kind.Number;
         }
-        // What has no direction takes that of both its sides where they agree; numbers count as running to the left.
+    }
+
+    // Brackets run with what surrounds them, unless all they hold and what stands before them runs the other way.
+    static void Pair(string text, Kind[] kinds, Kind outer)
+    {
+        var open = new Stack<int>();
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            if (text[i] is '(' or '[' or '{') open.Push(i);
+            if (text[i] is not (')' or ']' or '}') || !open.TryPop(out var from)) continue;
+            var held = kinds.AsSpan(from, i - from);
+            if (!held.ContainsAny(Kind.Left, Kind.Right)) continue;
+            kinds[from] = kinds[i] = held.Contains(outer) ? outer : Before(kinds, from, outer);
+        }
+    }
+
+    // What has no direction takes that of both its sides where they agree; numbers count as running to the left.
+    static void Join(Kind[] kinds, Kind outer)
+    {
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] < Kind.Separator) continue;

@@ -91,12 +91,12 @@ public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
     {
         if (!Enabled || finger is not null) return;
         finger = p;
-        Grab(p);
+        Grab(p.Position - p.Delta);
         Stop();
     }
 
     /// <summary>From here on the content follows the finger from where the two are now.</summary>
-    protected void Grab(Pointer p) => grabbed = Local(p.Position) - Content.AnchoredPosition;
+    protected void Grab(Vector2 at) => grabbed = Local(at) - Content.AnchoredPosition;
 
     public virtual void Drag(Pointer p)
     {

@@ -30,7 +30,7 @@ public class KWScrollRect(string name) : ScrollView(name)
 
     public override void Drag(Pointer p)
     {
-        if (Stage!.Touches.Count > 1) Grab(p);
+        if (Stage!.Touches.Count > 1) Grab(p.Position);
         else if (useBoundary && Enabled) Pull(p.Delta);
         else base.Drag(p);
     }
