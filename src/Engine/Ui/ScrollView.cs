@@ -220,7 +220,7 @@ public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
     Vector2 Local(Vector2 point) => (Content.Parent ?? this).ScreenToLocal(point);
 
     /// <summary>How far the content, moved on by this much, has to come back to fill its view; and the view's size.</summary>
-    (Vector2 By, Vector2 View) Beyond(Vector2 moved)
+    protected (Vector2 By, Vector2 View) Beyond(Vector2 moved)
     {
         var (low, high, view) = Bounds();
         low += moved;

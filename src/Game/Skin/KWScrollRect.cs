@@ -10,6 +10,7 @@ public class KWScrollRect(string name) : ScrollView(name)
     public void SetBounds(bool useBoundary, float bound_min_x, float bound_min_y, float bound_max_x, float bound_max_y)
     {
         this.useBoundary = useBoundary;
+        if (useBoundary) Horizontal = Vertical = true;
         (this.bound_min_x, this.bound_min_y, this.bound_max_x, this.bound_max_y) = (bound_min_x, bound_min_y, bound_max_x, bound_max_y);
         Debuger.Log(FormattableString.Invariant($"{useBoundary} bound_min:({bound_min_x}, {bound_min_y}) bound_max:({bound_max_x}, {bound_max_y})"));
     }
@@ -37,25 +38,19 @@ public class KWScrollRect(string name) : ScrollView(name)
 
     void Pull(Vector2 delta)
     {
-        var (half, scale, at) = (Size / 2, new Vector2(Scale.X, Scale.Y), AnchoredPosition);
-        var view = Viewport!;
-        var middle = SystemDefine.RealHeight() / 2;
-        var top = view.AnchoredPosition.Y + view.SizeDelta.Y * (1 - view.Pivot.Y);
-        var bottom = view.AnchoredPosition.Y - view.SizeDelta.Y * view.Pivot.Y;
+        var gap = Beyond(default).By;
         var free = new Vector2(
-            Free(delta.X, view.Width / 2 - at.X - half.X * scale.X, -at.X - view.Width / 2 + half.X * scale.X, bound_max_x - half.X, half.X + bound_min_x, scale.X),
-            Free(delta.Y, middle - MathF.Abs(top) - at.Y - half.Y * scale.Y, -at.Y - (middle - MathF.Abs(bottom)) + half.Y * scale.Y, bound_max_y - half.Y, half.Y + bound_min_y, scale.Y));
-        if (Debuger.EnableLog) DebugSys.SLog(FormattableString.Invariant($"位置：curPos:{at}   delta:{delta}  deltaScale:{free}"));
-        AnchoredPosition = at + free * delta;
+            Free(delta.X, gap.X, bound_max_x - Width / 2, bound_min_x + Width / 2, Scale.X),
+            Free(delta.Y, gap.Y, bound_max_y - Height / 2, bound_min_y + Height / 2, Scale.Y));
+        if (Debuger.EnableLog) DebugSys.SLog(FormattableString.Invariant($"位置：curPos:{AnchoredPosition}   delta:{delta}  deltaScale:{free}"));
+        AnchoredPosition += free * delta;
     }
 
-    // The share of a movement that is left, by the gap between an edge and its view. The way back is always free.
-    static float Free(float delta, float high, float low, float roomHigh, float roomLow, float scale)
+    // The share of a movement that is left, by the gap between the picture's edge and its view's. The way back is always free.
+    static float Free(float delta, float gap, float roomHigh, float roomLow, float scale)
     {
-        if (high > 0) return delta > 0 ? 1 : Damped(high / (scale * roomHigh));
-        if (low < 0) return delta < 0 ? 1 : Damped(low / (scale * roomLow));
-        return 1;
-
-        static float Damped(float share) => share > 0 ? 1 - GetAttenuation(Math.Min(share, 1)) : 0;
+        if (gap == 0 || gap > 0 == delta > 0) return 1;
+        var share = gap / (scale * (gap > 0 ? roomHigh : roomLow));
+        return share > 0 ? 1 - GetAttenuation(Math.Min(share, 1)) : 0;
     }
 }

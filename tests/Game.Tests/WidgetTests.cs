@@ -1,0 +1,96 @@
+namespace Peekarium.Tests;
+
+public sealed class WidgetTests : IDisposable
+{
+    readonly Play game = new();
+
+    public void Dispose() => game.Dispose();
+
+    sealed class Card(string name, float height) : SortElement
+    {
+        public Vector2 Size => new(400, height);
+        public Vector2 Spacing { get; set; } = new(0, 20);
+        public Node? SortRectTransform => null;
+        public override string ToString() => name;
+    }
+
+    [Fact]
+    public void A_long_list_grows_with_its_elements_and_names_those_in_sight() => game.In(() =>
+    {
+        var layout = new CustomLayout { Layout = new Node("Content") { Size = new(600, 0) } };
+        HeadSpace[] heads = [new(), new(), new()];
+        foreach (var head in heads) layout.AddElement(head);
+        layout.AddElement(heads[0]);
+        layout.Sort(heads[2]);
+        Assert.Equal([-70, -210, -350], heads.Select(head => head.Y));
+        Assert.Equal((520, 520), (layout.TotalLength, layout.Layout.Height));
+
+        layout.ClearElement();
+        Card[] cards = [.. Enumerable.Range(0, 20).Select(i => new Card($"{i}", 480))];
+        foreach (var card in cards) layout.AddElement(card);
+        layout.Sort(cards[^1]);
+        layout.Layout.Y = 4000;
+        Assert.Equal(Enumerable.Range(6, 7).Select(i => $"{i}"), layout.GetInScreenElements().Select(found => $"{found.Element}"));
+        Assert.Equal(default, layout.GetPositon(heads[0]));
+    });
+
+    T Put<T>(T node, Vector2 at = default) where T : Node => game.In(() =>
+    {
+        var put = Stage.Now.Spawn(node);
+        put.AnchoredPosition = at;
+        return put;
+    });
+
+    [Fact]
+    public void A_picture_is_free_inside_its_bounds_heavy_at_them_and_never_lost()
+    {
+        var picture = Put(game.In(() => new KWScrollRect("picture") { Size = new(2000, 3000) }));
+        game.In(() => picture.SetBounds(true, -1500, -2000, 1500, 2000));
+        game.Drag(540, 960, 740, 860, 0.2, 0.5);
+        Assert.Equal((200, 100), ((int)MathF.Round(picture.X), (int)MathF.Round(picture.Y)));
+
+        // Upwards the picture ends 540 units below its place; 500 more are open, each harder than the one before.
+        var pointers = game.Stage.Pointers;
+        pointers.Down(new(540, 1800));
+        for (var y = 1800; y >= 100; y -= 50) Move(y);
+        Assert.InRange(picture.Y, -1040, -800);
+        var lowest = picture.Y;
+        Move(150);
+        Assert.Equal(lowest + 50, picture.Y, 0.1f);
+        pointers.Up(new(540, 150));
+        game.Wait(2);
+        Assert.Equal(-540, picture.Y, 0.1f);
+
+        void Move(float y)
+        {
+            pointers.Move(new(540, y));
+            game.Frames(1);
+        }
+    }
+
+    [Fact]
+    public void A_long_press_on_a_field_offers_to_paste()
+    {
+        var clipboard = game.Stage.Platform;
+        var field = Put(game.In(() => new InputFieldCustom("field") { Size = new(600, 100) }));
+        clipboard.Clipboard = "";
+        game.Hold(540, 960, 1.2);
+        Assert.False(game.Shown("field/pasteBtn"));
+        clipboard.Clipboard = "CODE";
+        game.Hold(540, 960, 0.8);
+        Assert.False(game.Shown("field/pasteBtn"));
+        game.Hold(540, 960, 1.2);
+        game.Tap("field/pasteBtn");
+        Assert.Equal(("CODE", false), (field.Text, game.Shown("field/pasteBtn")));
+    }
+
+    [Fact]
+    public void A_tap_on_the_third_star_marks_three()
+    {
+        var bar = Put(game.In(() => new SelectedBar("stars")));
+        var told = 0;
+        game.In(() => bar.Init(() => told++));
+        game.Frames(1).Tap("stars/3").Tap("stars/5").Tap("stars/3");
+        Assert.Equal((3, 3, true, false), (bar.Selected, told, game.Shown("stars/3/selected"), game.Shown("stars/4/selected")));
+    }
+}
