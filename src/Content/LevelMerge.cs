@@ -5,7 +5,25 @@ namespace Peekarium.Content;
 /// <summary>Puts a scene and its triggers together as the level file that the game reads.</summary>
 static class LevelMerge
 {
-    public static string Config(LevelScene scene, Source script)
+    /// <summary>Checked, and in the very form that the game writes.</summary>
+    public static string Config(LevelScene scene, Source script, IReadOnlySet<string> sounds)
+    {
+        try
+        {
+            var level = LevelFile.Parse(Merge(scene, script));
+            foreach (var (id, message) in new LevelRules(level, sounds).Broken())
+                throw script.Wrong(Array.FindIndex(script.Lines, line => line.Contains($"{{\"id\": {id},")) + 1, message);
+            var goals = level.pages.SelectMany(page => page.clipInfos).Where(clip => clip is { objName: null, triggerInfo.goalItem: true }).Select(clip => clip.clipName).ToHashSet();
+            if (!goals.SetEquals(scene.TipsSort)) throw script.Wrong(0, "The order of the cards does not name each goal once.");
+            return level.ToString();
+        }
+        catch (FormatException e)
+        {
+            throw script.Wrong(0, e.Message);
+        }
+    }
+
+    static string Merge(LevelScene scene, Source script)
     {
         var triggers = JsonNode.Parse(script.Text)!.AsArray().ToDictionary(trigger => (int)trigger!["id"]!, trigger => trigger!);
         // Layer by layer, each clip where its author put it.

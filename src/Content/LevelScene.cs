@@ -30,8 +30,18 @@ sealed record LevelScene(string Name, int Width, int Height, List<SceneClip> Cli
 
     public static LevelScene Read(Source file)
     {
-        try { return JsonSerializer.Deserialize<LevelScene>(file.Text, options) ?? throw file.Wrong(0, "There is no level."); }
-        catch (JsonException e) { throw file.Wrong((int)(e.LineNumber ?? -1) + 1, e.Message); }
+        try
+        {
+            var scene = JsonSerializer.Deserialize<LevelScene>(file.Text, options) ?? throw file.Wrong(0, "There is no level.");
+            // A picture to mend has masks, whose own colour is never seen.
+            if (scene.Mode is null && scene.Clips.Find(clip => clip.Draw is null && !clip.Color.EndsWith("00", StringComparison.Ordinal)) is { } white)
+                throw file.Wrong(Array.FindIndex(file.Lines, line => line.Contains($"{{\"id\": {white.Id},")) + 1, "Without a drawing it is a white rectangle: give it the colour #FFFFFF00.");
+            return scene;
+        }
+        catch (JsonException e)
+        {
+            throw file.Wrong((int)(e.LineNumber ?? -1) + 1, e.Message);
+        }
     }
 }
 

@@ -19,7 +19,8 @@ static partial class Levels
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] code = [sources["src/Content/Levels.cs"], sources["src/Content/LevelScene.cs"], sources["src/Content/LevelMerge.cs"], sources["src/Content/ScenePainter.cs"], sources["src/Content/FigureMaker.cs"], .. sources.In("src/Engine/Drawing", "Drawing*.cs"), sources["src/Engine/Drawing/Palette.cs"]];
+        Source[] code = [sources["src/Content/Levels.cs"], sources["src/Content/LevelScene.cs"], sources["src/Content/LevelMerge.cs"], sources["src/Content/LevelRules.cs"], sources["src/Content/ScenePainter.cs"], sources["src/Content/FigureMaker.cs"], .. sources.In("src/Engine/Drawing", "Drawing*.cs"), sources["src/Engine/Drawing/Palette.cs"], .. sources.In("src/Game/Decode", "*.cs").Where(file => file.Text.Contains("IJsonRecord"))];
+        var sounds = Sounds.Known(sources);
         foreach (var kind in kinds)
         {
             foreach (var file in sources.In($"content/levels/{kind.Folder}", "scene.json"))
@@ -27,14 +28,15 @@ static partial class Levels
                 var folder = file.Path[..file.Path.LastIndexOf('/')];
                 yield return new($"level {folder}", [.. code, .. KitDrawings(file, sources), .. sources.In(folder)], () =>
                 {
-                    var level = new Level(LevelScene.Read(file), folder, sources);
+                    var level = new Level(LevelScene.Read(file), folder, sources, sounds);
                     var name = level.Scene.Name;
                     return
                     [
                         new($"DefaultRes/AssetBundles/{kind.Group}/{kind.Bundle}{name}.kelbo3d", Bundle.Write([.. level.Parts()])),
                         new($"DefaultRes/Images/{kind.Group}/{kind.Card}{name}.png", level.Card()),
                     ];
-                });
+                })
+                { Recipe = string.Join(' ', sounds) };
             }
         }
     }
@@ -50,13 +52,14 @@ static partial class Levels
     sealed class Level
     {
         readonly Sources sources;
+        readonly IReadOnlySet<string> sounds;
         readonly string folder;
         readonly Dictionary<string, Drawing> drawings = [];
         readonly ScenePainter painter;
 
-        public Level(LevelScene scene, string folder, Sources sources)
+        public Level(LevelScene scene, string folder, Sources sources, IReadOnlySet<string> sounds)
         {
-            (Scene, this.folder, this.sources) = (scene, folder, sources);
+            (Scene, this.folder, this.sources, this.sounds) = (scene, folder, sources, sounds);
             painter = new(Find);
         }
 
@@ -65,7 +68,7 @@ static partial class Levels
         /// <summary>What the bundle holds, in its order.</summary>
         public IEnumerable<(string, byte[])> Parts()
         {
-            yield return ("config", Encoding.UTF8.GetBytes(LevelMerge.Config(Scene, sources[$"{folder}/script.json"])));
+            yield return ("config", Encoding.UTF8.GetBytes(LevelMerge.Config(Scene, sources[$"{folder}/script.json"], sounds)));
             yield return ("tips", Text(Scene.Tips));
             if (Scene.TipsSort.Count > 0) yield return ("tipsSort", Text(new JsonArray([.. Scene.TipsSort.Select(name => (JsonNode)name)])));
             foreach (var page in Scene.Grounds()) yield return (page.Name, Pixels(page.Width, page.Height, canvas => painter.Ground(canvas, page.Width, page.Height, page.Background, page.Decor)));

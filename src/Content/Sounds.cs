@@ -30,6 +30,10 @@ static class Sounds
         { Recipe = string.Join(' ', [recipe, .. names[name]]) };
     }
 
+    /// <summary>All that can be played by name.</summary>
+    public static IReadOnlySet<string> Known(Sources sources) => sources[Effects].Lines.Where(line => line.Contains(':')).Select(line => line.Split(':')[0])
+        .Concat(Names(sources["content/names.tsv"]).SelectMany(names => names)).ToHashSet(StringComparer.OrdinalIgnoreCase);
+
     static ILookup<string, string> Names(Source list) => list.Lines.Select(line => line.Split('\t'))
         .Where(cells => cells.Length > 1 && cells[1].StartsWith("sound/", StringComparison.Ordinal)).ToLookup(cells => cells[1]["sound/".Length..], cells => cells[0]);
 
