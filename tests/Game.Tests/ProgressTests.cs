@@ -125,6 +125,18 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
+    public void The_host_s_prices_hold_until_it_sends_better_ones()
+    {
+        using var play = saved.Start();
+        Assert.Contains("1003 0", saved.Sent);
+        play.In(() =>
+        {
+            foreach (var answer in (string[])["""[{"sku":"vip","price":"2 €"}]""", "", "[{"]) MessageFlow.SendMessage(SystemDefine.GetPriceCode, 0, answer);
+            Assert.Equal("2 €", Assert.Single(Tables.priceConfigs).price);
+        });
+    }
+
+    [Fact]
     public void A_logout_deletes_the_player_s_files_and_the_scenes_but_not_all()
     {
         using var play = saved.Start();

@@ -146,10 +146,12 @@ public static class PropsHelper
     }
 
     /// <summary>Credits, then shows the reward window.</summary>
-    public static void AcquireProp(int glassQuantity, int timerQuantity = 0, int petCoinQuantity = 0, BigNum? musemuQuantity = null, Action? closeCallback = null, int scannerQuantity = 0, string titleStr = "")
+    public static void AcquireProp(int glassQuantity, int timerQuantity = 0, int petCoinQuantity = 0, BigNum? musemuQuantity = null,
+        Action? closeCallback = null, int scannerQuantity = 0, string titleStr = "")
     {
         var rewards = new AcquireContextData { CloseCallback = closeCallback, titleStr = titleStr };
-        foreach (var (id, amount) in ((int, int)[])[(PropID_Glass, glassQuantity), (PropID_Timer, timerQuantity), (PropID_PetCoin, petCoinQuantity), (PropID_Scanner, scannerQuantity)])
+        Span<(int, int)> counts = [(PropID_Glass, glassQuantity), (PropID_Timer, timerQuantity), (PropID_PetCoin, petCoinQuantity), (PropID_Scanner, scannerQuantity)];
+        foreach (var (id, amount) in counts)
         {
             if (amount <= 0) continue;
             rewards.AddItems(id, amount);
