@@ -9,7 +9,7 @@ public readonly record struct LanguageChangeEvent(string EventName)
 /// <summary>The languages by their own names; a marker lies on the player's.</summary>
 public sealed class UISelectLangWindow : PopupWindow
 {
-    const float RowHeight = 120, offY = 20;
+    const float RowHeight = 120, offY = 20, ViewHeight = 1060;
 
     readonly SystemLanguageExtend lastlanguage = I18n.Instance.CurrentLanguageExtend;
     readonly Node flag;
@@ -28,7 +28,10 @@ public sealed class UISelectLangWindow : PopupWindow
         {
             var item = list.Add(new LanguageItem(languages[i]) { Anchor = new(0.5f, 1), Size = new(700, RowHeight), Y = -offY - (i + 0.5f) * RowHeight });
             item.Clicked = () => ChangeLanguage(item);
-            if (languages[i] == lastlanguage) Mark(item);
+            if (languages[i] != lastlanguage) continue;
+            flag.Active = true;
+            flag.AnchoredPosition = item.AnchoredPosition;
+            list.Y = Math.Clamp(-item.Y - ViewHeight / 2, 0, Math.Max(0, list.Height - ViewHeight));
         }
         Children =
         [
@@ -36,18 +39,12 @@ public sealed class UISelectLangWindow : PopupWindow
             {
                 Children =
                 [
-                    new Well("well", 760, 1080) { Y = -30, Children = [new ScrollView("mask") { Size = new(740, 1060), Content = list }] },
+                    new Well("well", 760, 1080) { Y = -30, Children = [new ScrollView("mask") { Size = new(740, ViewHeight), Content = list }] },
                     new Title("titleImg", Strings.Language),
                     new CloseButton { Clicked = () => UICenterMasterManager.I.CloseWindow(ID) },
                 ],
             },
         ];
-    }
-
-    void Mark(LanguageItem item)
-    {
-        flag.Active = true;
-        flag.AnchoredPosition = item.AnchoredPosition;
     }
 
     void ChangeLanguage(LanguageItem item)
