@@ -187,6 +187,23 @@ public sealed class AssetTests : IDisposable, IWeb
         Assert.Equal(["2", "5", "12"], Enumerable.Range(0, 13).Select(i => $"{i}").Where(i => !game.In(() => ResourcesUtils.GetImageAssetDirectly($"decodeshowing_{i}.png", "Decode")).IsValid));
     }
 
+    [Fact]
+    public void Numbered_pictures_end_with_their_atlas()
+    {
+        using var game = new Play();
+        game.In(() =>
+        {
+            var sprites = SpriteManager.I;
+            Assert.Equal("ic_avatar_1", sprites.GetHead(0)!.Name);
+            Assert.Equal($"ic_avatar_{sprites.HeadCount}", sprites.GetHead(sprites.HeadCount - 1, gray: true)!.Name);
+            Assert.Null(sprites.GetHead(sprites.HeadCount));
+            Assert.Null(sprites.GetHead(-1));
+            Assert.Equal("play_ring_1", sprites.GetDecodeItemBG(1)!.Name);
+            Assert.Null(sprites.GetDecodeItemBG(0));
+            Assert.Null(sprites.GetLevelSlice("07"));
+        });
+    }
+
     [Theory]
     [InlineData("89504E470D0A1A0A 0000000D49484452 00000280000001E0 0806000000", "PNG", 640, 480)]
     [InlineData("424D 00000000000000000000000000000000 80020000 D4FEFFFF 0100", "BMP", 640, 300)]
