@@ -32,6 +32,7 @@ static class Sounds
 
     /// <summary>All that can be played by name.</summary>
     public static IReadOnlySet<string> Known(Sources sources) => sources[Effects].Lines.Where(line => line.Contains(':')).Select(line => line.Split(':')[0])
+        .Concat(sources.In("content/art/sound", "*.txt").Select(tune => tune.Name))
         .Concat(Names(sources["content/names.tsv"]).SelectMany(names => names)).ToHashSet(StringComparer.OrdinalIgnoreCase);
 
     static ILookup<string, string> Names(Source list) => list.Lines.Select(line => line.Split('\t'))
