@@ -34,7 +34,7 @@ public class EyeBlink : Node
         void Edge(int i, int side)
         {
             var x = i / (float)Steps;
-            var y = side * Opening * (1.5f - MathF.Pow(MathF.Abs(x), Bend));
+            var y = side * Opening * (1.5f - MathF.Pow(MathF.Abs(x), Bend / 2));
             if (i == -Steps && side < 0) builder.MoveTo(half.X * (1 + x), half.Y * (1 + y));
             else builder.LineTo(half.X * (1 + x), half.Y * (1 + y));
         }
