@@ -1,0 +1,56 @@
+namespace Peekarium.Tests;
+
+public sealed class EffectTests
+{
+    readonly Play game = Play.Fresh();
+
+    int Shown<T>() where T : Node => game.In(() => game.Stage.Root.All<T>(inactive: true).Count());
+
+    [Fact]
+    public void Stars_fly_side_by_side_and_are_used_again()
+    {
+        var landed = 0;
+        void Fly() => game.In(() => EffectManager.I.PlayStarMoveParticle(Vector2.Zero, new(2, 3), () => landed++));
+        Fly();
+        Fly();
+        game.In(() => EffectManager.I.PlayStarMoveParticle(Vector2.Zero, Vector2.One, null));
+        game.Wait(0.75);
+        Assert.Equal((3, 0), (Shown<MoveAnim>(), landed));
+        game.Wait(0.1);
+        Assert.Equal(2, landed);
+        game.Wait(1.5);
+        Fly();
+        Assert.Equal(3, Shown<MoveAnim>());
+        Assert.All(game.In(() => game.Stage.Root.All<MoveAnim>(inactive: true).Where(anim => anim.CanShow)), anim => Assert.Equal(21, anim.Children.Count));
+    }
+
+    [Fact]
+    public void What_is_cleared_says_nothing_more()
+    {
+        var landed = 0;
+        game.In(() =>
+        {
+            EffectManager.I.PlayStarMoveParticle(Vector2.Zero, Vector2.One, () => landed++);
+            EffectManager.I.PlayStarBoomParticle(Vector2.One);
+        });
+        var nodes = game.Wait(0.3).In(() => game.Stage.Root.All<Node>(inactive: true).Count());
+        game.In(() => EffectManager.I.Clear());
+        game.Wait(1.5);
+        Assert.Equal(0, landed + Shown<MoveAnim>() + Shown<BoomAnim>());
+        Assert.Equal(nodes - 30, Shown<Node>());
+    }
+
+    [Fact]
+    public void Snow_falls_until_it_is_hidden()
+    {
+        var snow = game.In(() => game.Stage.Spawn(new SnowAnim()));
+        game.In(snow.Show);
+        game.In(snow.Show);
+        game.Wait(3);
+        Assert.Equal(20, snow.Children.Count);
+        Assert.Contains(snow.Children, flake => flake.Active);
+        game.In(snow.Hide);
+        game.Wait(2);
+        Assert.DoesNotContain(snow.Children, flake => flake.Active);
+    }
+}
