@@ -125,15 +125,7 @@ sealed unsafe class BandCanvas : Canvas
         var surface = SDL_GetWindowSurface(window);
         // Resized meanwhile: the next frame fits.
         if (surface == null || surface->w != width || surface->h != height) return;
-        var (bands, pitch, pixels) = (Environment.ProcessorCount * 2, surface->pitch, surface->pixels);
-        Parallel.For(0, bands, band =>
-        {
-            var (top, bottom) = (height * band / bands, height * (band + 1) / bands);
-            if (top == bottom) return;
-            using var part = SKSurface.Create(new SKImageInfo(width, bottom - top, SKColorType.Bgra8888, SKAlphaType.Premul), pixels + top * pitch, pitch);
-            part.Canvas.Translate(0, -top);
-            part.Canvas.DrawPicture(frame);
-        });
+        Bands.Draw(frame, surface->pixels, width, height, surface->pitch);
         SDL_UpdateWindowSurface(window);
     }
 
