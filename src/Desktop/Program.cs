@@ -24,6 +24,8 @@ static class Program
             Platform = window,
         });
         stage.Logged += (kind, text, stack) => Console.Error.WriteLine(stack.Length > 0 ? $"{kind}: {text}\n{stack}" : $"{kind}: {text}");
+        using var host = new DesktopHost(options.Data, options.Host, stage) { Ended = window.Close };
+        new Game(stage, host).StartGame("0#0");
         if (options.Picture is { } file) TakePicture(window, stage, file);
         window.Run(stage, DrawBackdrop);
         stage.Files.Flush();

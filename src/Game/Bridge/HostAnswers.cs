@@ -45,7 +45,7 @@ public sealed class HostAnswers
     public HostAnswer? To(int key, string text) => key switch
     {
         SystemDefine.GetOnlineParameter => Parameter(text),
-        SystemDefine.ConversionCode => file.codes.TryGetValue(text, out var gifts) ? new() { state = 1, text = gifts } : new() { state = -1 },
+        SystemDefine.ConversionCode => file.codes.TryGetValue(text, out var gifts) ? new() { state = 1, text = gifts } : new() { state = 2 },
         SystemDefine.GetPriceCode => Prices(),
         _ => this[key],
     };
@@ -77,7 +77,7 @@ public sealed class HostAnswer
     public string? Text => text is { } value ? Plain(value) : null;
 
     /// <summary>A text as it is, anything else as JSON.</summary>
-    internal static string? Plain(JsonElement value) => value.ValueKind is JsonValueKind.String ? value.GetString() : value.GetRawText();
+    internal static string? Plain(JsonElement value) => value.ValueKind is JsonValueKind.String ? value.GetString() : Json.Write(value, BridgeJson.Plain.JsonElement);
 }
 
 sealed class HostFile

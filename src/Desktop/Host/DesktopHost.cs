@@ -1,0 +1,198 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Text;
+using System.Text.Json;
+using Peekarium.Engine;
+
+namespace Peekarium.Desktop;
+
+/// <summary>
+/// The game's host on a desktop. It answers from a readable file, stands in for the shop and for rewarded videos, and keeps what the player owns
+/// apart from the game's saves. Its thread delivers each message once, in order, and writes both directions into "host/protocol.log".
+/// </summary>
+public sealed class DesktopHost : IHost, IDisposable
+{
+    const int HasInterstitial = 0x0F000002, ShowInterstitial = 0x0F000003, HasIncentiveVideo = 0x0F000004, BannerHeight = 0x0F000006;
+    const string Starts = "starts", Account = "account", WeekCardEnd = "week card until", Product = "product ", Code = "code ";
+
+    // What a restore brings back. The rest was used up.
+    static readonly (string Owned, string Restored)[] permanent =
+    [
+        (SystemDefine.sku_takeoutad, SystemDefine.sku_takeoutad), (SystemDefine.sku_package, SystemDefine.sku_takeoutad), (SystemDefine.sku_vip, SystemDefine.sku_vip),
+        (SystemDefine.sku_infinite_glass, SystemDefine.sku_infinite_glass), (SystemDefine.sku_infinite_glass_only, SystemDefine.sku_infinite_glass_only),
+    ];
+
+    readonly Stage stage;
+    readonly HostAnswers answers = new();
+    readonly DiskFiles files;
+    readonly KeyValueStore owned;
+    readonly StreamWriter log;
+    readonly BlockingCollection<Action> work = [];
+    readonly Thread thread;
+    Deliver? deliver;
+
+    /// <param name="folder">The data folder; the host has its own folder in it.</param>
+    /// <param name="answersFile">Answers that differ from the usual ones, or null.</param>
+    public DesktopHost(string folder, string? answersFile, Stage stage)
+    {
+        this.stage = stage;
+        var own = Path.Combine(folder, "host");
+        files = new(own, line => stage.Log(LogKind.Warning, line));
+        owned = new(files);
+        owned.SetInt(Starts, owned.GetInt(Starts) + 1);
+        if (answersFile is not null) ReadAnswers(answersFile);
+        log = new(new FileStream(Path.Combine(own, "protocol.log"), FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+        thread = new(Work) { IsBackground = true, Name = "Host" };
+        thread.Start();
+    }
+
+    public string FilesDir => "files";
+    public string CacheDir => "cache";
+
+    /// <summary>The game has handed control back: the program's end.</summary>
+    public Action? Ended { get; set; }
+
+    void ReadAnswers(string file)
+    {
+        try { answers.Change(File.ReadAllText(file)); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
+        {
+            stage.Log(LogKind.Error, $"The host's answers can't be read from '{file}', so it gives the usual ones: {e.Message}");
+        }
+    }
+
+    void Work()
+    {
+        foreach (var action in work.GetConsumingEnumerable())
+        {
+            try { action(); }
+            catch (Exception e) { stage.Log(LogKind.Error, $"The host failed: {e.Message}", e.ToString()); }
+        }
+    }
+
+    void IHost.Started(Deliver deliver) => this.deliver = deliver;
+
+    void Say(int key, int state, string? text = null)
+    {
+        var message = text is null ? new Message(key, state, Message.TypeNothing, null) : new(key, state, Message.TypeString, Encoding.UTF8.GetBytes(text));
+        work.Add(() =>
+        {
+            Write("host", message);
+            deliver?.Invoke(key, state, message.RawData, message.DataType);
+        });
+    }
+
+    void Write(string from, Message message)
+    {
+        // A token opens the player's account.
+        if (message.Key == SystemDefine.Account_GetXToken) message = new(message.Key, message.State, message.DataType, null);
+        log.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {from} {message.ToString().ReplaceLineEndings("\\n")}");
+    }
+
+    void IHost.Post(int key, int state, byte[]? data, byte type)
+    {
+        var message = new Message(key, state, type, data);
+        work.Add(() => Write("game", message));
+        var text = message.Text;
+        switch (key)
+        {
+            case SystemDefine.PurchaseCode:
+                AskToBuy(HostAnswers.Product(text));
+                break;
+            case SystemDefine.Restore:
+                foreach (var product in permanent.Where(row => owned.Has(Product + row.Owned)).Select(static row => row.Restored).Distinct()) Say(SystemDefine.PurchaseCode, 0, product);
+                break;
+            case SystemDefine.OpenUrl:
+                Open(text);
+                break;
+            case SystemDefine.GradeCode or SystemDefine.FeedbakCode or SystemDefine.PolicyCode or SystemDefine.ServiceyCode or SystemDefine.ShowShare or SystemDefine.MoreGame:
+                Open(answers.Page(key));
+                break;
+            default:
+                if (Answer(key, text) is { } answer) Say(key, answer.state, answer.Text);
+                break;
+        }
+        owned.Commit();
+    }
+
+    HostAnswer? Answer(int key, string text)
+    {
+        var answer = answers.To(key, text);
+        if (answer is null) return null;
+        switch (key)
+        {
+            case SystemDefine.IsOldPlayer when owned.GetInt(Starts) > 1:
+                return new() { state = 1 };
+            case SystemDefine.ConversionCode when answer.state is 1:
+                if (owned.Has(Code + text)) return new() { state = -1 };
+                owned.SetText(Code + text, "used");
+                return answer;
+            case SystemDefine.Weekcard_OverDue when long.TryParse(owned.GetText(WeekCardEnd), out var end) && end <= stage.Clock.GetUtcNow().ToUnixTimeSeconds():
+                owned.Delete(WeekCardEnd);
+                return new() { state = 1 };
+            default:
+                return answer;
+        }
+    }
+
+    byte[]? IHost.Call(int key, byte[]? data)
+    {
+        switch (key)
+        {
+            case HasInterstitial: return NativeDataWriter.Pack(new BoolNativeData(false));
+            case HasIncentiveVideo: return NativeDataWriter.Pack(new BoolNativeData(answers.Videos && !stage.Covered));
+            case BannerHeight: return NativeDataWriter.Pack(new FloatNativeData());
+        }
+        work.Add(() => Write("game", new(key, 0, Message.TypeNativeData, data)));
+        switch (key)
+        {
+            case ShowInterstitial: Say(SystemDefine.TableADCallback, 0); break;
+            case SystemDefine.IncentiveVideo: ShowVideo(new NativeDataReader(data).ReadString()); break;
+            case SystemDefine.KelboDebugLog: return NativeDataWriter.Pack(new BoolNativeData(answers[key]?.state is 1));
+        }
+        return null;
+    }
+
+    void IHost.Return(ReturnState state, long code) => Ended?.Invoke();
+
+    void ShowVideo(string? request)
+    {
+        if (stage.Covered) Say(SystemDefine.IncentiveVideo, 0, request);
+        else stage.Cover(new VideoPage(watched => Say(SystemDefine.IncentiveVideo, watched ? 1 : 0, request)));
+    }
+
+    void AskToBuy(string? product)
+    {
+        if (string.IsNullOrEmpty(product) || stage.Covered) return;
+        stage.Cover(new HostDialog(Strings.Buy, HostTexts.Now.Shop, Strings.Buy, () =>
+        {
+            owned.SetText(Product + product, "owned");
+            if (product == SystemDefine.sku_weekcard) owned.SetText(WeekCardEnd, $"{stage.Clock.GetUtcNow().AddDays(7).ToUnixTimeSeconds()}");
+            owned.Commit();
+            Say(SystemDefine.PurchaseCode, 0, product);
+        }));
+    }
+
+    void Open(string? address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
+        {
+            try { Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }); }
+            catch (Exception e) { stage.Log(LogKind.Warning, $"'{page}' can't be opened: {e.Message}"); }
+        }
+        else if (!stage.Covered)
+        {
+            stage.Cover(new HostDialog(Strings.Hint, HostTexts.Now.NoPage));
+        }
+    }
+
+    public void Dispose()
+    {
+        work.CompleteAdding();
+        thread.Join();
+        log.Dispose();
+        using var _ = stage.Enter();
+        owned.Commit();
+        files.Flush();
+    }
+}
