@@ -5,12 +5,12 @@ sealed class BareScene : Node, ITriggerScene
 {
     readonly Dictionary<int, KWTrigger> triggers = [];
     readonly List<Sprite> sprites = [];
-    readonly Bundle bundle;
+    readonly Bundle? bundle;
 
-    public BareScene(Bundle bundle, bool pictures = false) : base("BareScene")
+    public BareScene(Bundle? bundle = null, bool pictures = false) : base("BareScene")
     {
         this.bundle = bundle;
-        if (pictures)
+        if (bundle is not null && pictures)
             foreach (var (name, data) in bundle.Texts)
                 if (data is [(byte)'R', ..]) sprites.Add(new(name, SkiaSharp.SKImage.FromEncodedData(data)));
     }
@@ -26,19 +26,22 @@ sealed class BareScene : Node, ITriggerScene
         {
             var ground = Add(new Image("page") { Size = new(page.mainWidth, page.mainHeight), Sprite = GetSprite(page.mainName ?? ""), Hits = false });
             var layers = Enumerable.Range(0, 8).Select(_ => ground.Add(new Node("layer"))).ToArray();
-            foreach (var clip in page.clipInfos)
-            {
-                var trigger = new KWTrigger(clip, this);
-                (triggers.GetValueOrDefault(clip.parentID) ?? layers[clip.layer]).Add(trigger);
-                trigger.CheckAction_Creat();
-                triggers.TryAdd(trigger.id, trigger);
-                trigger.SetClipAnimations();
-            }
+            foreach (var clip in page.clipInfos) Place(clip, layers[clip.layer]);
         }
+    }
+
+    public KWTrigger Place(LevelClip clip, Node? layer = null, DecodeClipData? saved = null)
+    {
+        var trigger = new KWTrigger(clip, this, saved);
+        (triggers.GetValueOrDefault(clip.parentID) ?? layer ?? this).Add(trigger);
+        trigger.CheckAction_Creat();
+        triggers.TryAdd(trigger.id, trigger);
+        trigger.SetClipAnimations();
+        return trigger;
     }
 
     public KWTrigger? GetTriggerScriptByID(int id) => triggers.GetValueOrDefault(id);
     public Sprite? GetSprite(string name) => sprites.Find(sprite => sprite.Name == name);
-    public string? GetText(string name) => bundle.Text(name);
+    public string? GetText(string name) => bundle?.Text(name);
     public void ClickGoalItemHandle(KWTrigger trigger) => Found.Add(trigger.id);
 }

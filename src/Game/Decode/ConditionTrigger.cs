@@ -18,9 +18,8 @@ public sealed class ConditionTrigger : IJsonRecord
     public float dTime, durTime;
     /// <summary>The time starts anew with each press.</summary>
     public bool perspective;
-    public List<StateCheckTrigger> stateCheckTriggers = [];
-    public List<ContactCheckTrigger> contactTriggers = [];
-    public List<TransformCheckTrigger> tsfTriggers = [];
+    /// <summary>All of one kind. The first that holds is enough, and adds its results to the event's.</summary>
+    public List<CheckTrigger> groups = [];
     public MultiTouch multiTouch = new();
     public VisibleFrom visibleFrom = new();
     public bool supportGyro;
@@ -35,9 +34,9 @@ public sealed class ConditionTrigger : IJsonRecord
                 json.Real("dTime", ref dTime);
                 json.Bool("persp", ref perspective);
                 break;
-            case ConditionType.StateCheck: json.List("scTris", ref stateCheckTriggers); break;
-            case ConditionType.ContactCheck: json.List("conTris", ref contactTriggers); break;
-            case ConditionType.TransformCheck: json.List("tsfTris", ref tsfTriggers); break;
+            case ConditionType.StateCheck: json.List("scTris", ref groups, static _ => new StateCheckTrigger()); break;
+            case ConditionType.ContactCheck: json.List("conTris", ref groups, static _ => new ContactCheckTrigger()); break;
+            case ConditionType.TransformCheck: json.List("tsfTris", ref groups, static _ => new TransformCheckTrigger()); break;
             case ConditionType.DurationTimePro: json.Real("durTime", ref durTime); break;
             case ConditionType.MultiTouch: json.One("multiTouch", ref multiTouch, optional: true); break;
             case ConditionType.VisibleFrom: json.One("visibleFrom", ref visibleFrom, optional: true); break;
@@ -47,16 +46,22 @@ public sealed class ConditionTrigger : IJsonRecord
     }
 }
 
-/// <summary>Tests that hold together. The first group of a condition that holds adds its results to the event's.</summary>
-public sealed class StateCheckTrigger : IJsonRecord
+/// <summary>Tests that hold together.</summary>
+public abstract class CheckTrigger : IJsonRecord
 {
-    public List<StateTrigger> stateTriggers = [];
     public List<TriggerResult> results = [];
 
-    public void Members(JsonMembers json)
+    public virtual void Members(JsonMembers json) => json.List("results", ref results);
+}
+
+public sealed class StateCheckTrigger : CheckTrigger
+{
+    public List<StateTrigger> stateTriggers = [];
+
+    public override void Members(JsonMembers json)
     {
         json.List("stateTris", ref stateTriggers);
-        json.List("results", ref results);
+        base.Members(json);
     }
 }
 
@@ -74,28 +79,26 @@ public sealed class StateTrigger : IJsonRecord
 }
 
 /// <summary>The first clip touches any of the others.</summary>
-public sealed class ContactCheckTrigger : IJsonRecord
+public sealed class ContactCheckTrigger : CheckTrigger
 {
     public int[] contactItemsID = [];
-    public List<TriggerResult> results = [];
 
-    public void Members(JsonMembers json)
+    public override void Members(JsonMembers json)
     {
         if (!json.Reading && contactItemsID.Length == 0) json.Null("consID");
         else json.Ints("consID", ref contactItemsID);
-        json.List("results", ref results);
+        base.Members(json);
     }
 }
 
-public sealed class TransformCheckTrigger : IJsonRecord
+public sealed class TransformCheckTrigger : CheckTrigger
 {
     public List<TransformTrigger> tsfTriggers = [];
-    public List<TriggerResult> results = [];
 
-    public void Members(JsonMembers json)
+    public override void Members(JsonMembers json)
     {
         json.List("tsfTris", ref tsfTriggers);
-        json.List("results", ref results);
+        base.Members(json);
     }
 }
 

@@ -51,7 +51,7 @@ public sealed class DoFrameAnim_Trigger : BaseAnimation_Trigger
         if (!Clip.ActiveInTree) return;
         timer += Stage.Now.FrameSeconds;
         var hold = index == Frames.Length - 1 ? endDelayTime + startDelayTime : index == 0 && startFrame ? startDelayTime : 0;
-        if (timer < interval + hold) return;
+        if (timer < interval + hold - 1e-4f) return;
         startFrame = false;
         timer = 0;
         index = (index + 1) % Frames.Length;

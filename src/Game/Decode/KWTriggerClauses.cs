@@ -68,7 +68,13 @@ public sealed partial class KWTrigger
 
     bool Waits(ActionType type) => (waits & 1L << (int)type) != 0;
 
-    KWEvent? First(ActionType type) => Waits(type) ? live!.events.Find(e => e.Played == type) : null;
+    KWEvent? First(ActionType type)
+    {
+        if (!Waits(type)) return null;
+        foreach (var e in live!.events)
+            if (e.Played == type) return e;
+        return null;
+    }
 
     /// <summary>Looks at the first event of a type.</summary>
     void CheckFirst(ActionType type, bool held = false)

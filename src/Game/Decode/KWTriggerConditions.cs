@@ -30,9 +30,7 @@ public sealed partial class KWTrigger
         {
             ConditionType.DurationTime => (conditionTimer += seconds) >= condition.dTime ? ConditionState.Success : ConditionState.Runing,
             ConditionType.DurationTimePro => (conditionTimerPro += seconds) >= condition.durTime ? ConditionState.Success : ConditionState.Runing,
-            ConditionType.StateCheck => Holds(condition.stateCheckTriggers.Find(StatesHold)?.results, ref extra),
-            ConditionType.ContactCheck => Holds(condition.contactTriggers.Find(Touching)?.results, ref extra),
-            ConditionType.TransformCheck => Holds(FirstPlaced(condition.tsfTriggers)?.results, ref extra),
+            ConditionType.StateCheck or ConditionType.ContactCheck or ConditionType.TransformCheck => Check(condition.groups, ref extra),
             ConditionType.MultiTouch => Test(Compare(Touches.Count, condition.multiTouch.compareType, condition.multiTouch.touchCount)),
             ConditionType.VisibleFrom => Test(Compare(RendererEx.CountCornersVisibleFrom(this), condition.visibleFrom.compareType, condition.visibleFrom.corners)),
             ConditionType.SupportsGyroscope => Test(condition.supportGyro == Sensors.HasGyroscope),
@@ -43,42 +41,53 @@ public sealed partial class KWTrigger
 
     static ConditionState Test(bool holds) => holds ? ConditionState.Success : ConditionState.Fail;
 
-    /// <summary>A group that holds adds its results.</summary>
-    static ConditionState Holds(List<TriggerResult>? results, ref List<TriggerResult>? extra)
-    {
-        if (results is null) return ConditionState.Fail;
-        if (results.Count > 0) extra = extra is null ? results : [.. extra, .. results];
-        return ConditionState.Success;
-    }
-
-    bool StatesHold(StateCheckTrigger group) =>
-        group.stateTriggers.TrueForAll(test => Find(test.targetID) is { } target && Compare(target.stateValue, test.compareType, test.stateValue));
-
-    // The first clip of a group with any of the others.
-    bool Touching(ContactCheckTrigger group) =>
-        group.contactItemsID is [var first, _, ..] && Find(first) is { } clip
-        && Array.Exists(group.contactItemsID[1..], id => Find(id) is { } other && clip.IsContact(other));
-
-    /// <summary>Whether the two overlap; the other must be shown and take hits.</summary>
-    public bool IsContact(KWTrigger other) => other is { ActiveInTree: true, Hits: true } && RectTransformExtensions.IsContact(this, other);
-
-    // A test of a clip that isn't there ends the search.
-    TransformCheckTrigger? FirstPlaced(List<TransformCheckTrigger> groups)
+    ConditionState Check(List<CheckTrigger> groups, ref List<TriggerResult>? extra)
     {
         foreach (var group in groups)
         {
-            var holds = true;
-            foreach (var test in group.tsfTriggers)
+            var holds = group switch
             {
-                if (Find(test.targetID) is not { } target) return null;
-                if (Compare(target.GetTransformValue(test.tsfType, test.axis), test.compareType, test.tsfValue)) continue;
-                holds = false;
-                break;
-            }
-            if (holds) return group;
+                StateCheckTrigger states => Holds(states),
+                ContactCheckTrigger contacts => Holds(contacts),
+                TransformCheckTrigger places => Holds(places),
+                _ => false,
+            };
+            if (holds is null) break;
+            if (holds is false) continue;
+            if (group.results.Count > 0) extra = extra is null ? group.results : [.. extra, .. group.results];
+            return ConditionState.Success;
         }
-        return null;
+        return ConditionState.Fail;
     }
+
+    bool Holds(StateCheckTrigger group)
+    {
+        foreach (var test in group.stateTriggers)
+            if (Find(test.targetID) is not { } target || !Compare(target.stateValue, test.compareType, test.stateValue)) return false;
+        return true;
+    }
+
+    bool Holds(ContactCheckTrigger group)
+    {
+        if (group.contactItemsID.Length < 2 || Find(group.contactItemsID[0]) is not { } clip) return false;
+        foreach (var id in group.contactItemsID.AsSpan(1))
+            if (Find(id) is { } other && clip.IsContact(other)) return true;
+        return false;
+    }
+
+    // Null when a clip isn't there: then no other group is tried.
+    bool? Holds(TransformCheckTrigger group)
+    {
+        foreach (var test in group.tsfTriggers)
+        {
+            if (Find(test.targetID) is not { } target) return null;
+            if (!Compare(target.GetTransformValue(test.tsfType, test.axis), test.compareType, test.tsfValue)) return false;
+        }
+        return true;
+    }
+
+    /// <summary>Whether the two overlap; the other must be shown and take hits.</summary>
+    public bool IsContact(KWTrigger other) => other is { ActiveInTree: true, Hits: true } && RectTransformExtensions.IsContact(this, other);
 
     public float GetTransformValue(TransformType type, Axis axis)
     {
