@@ -55,8 +55,7 @@ sealed class LevelRules(LevelFile level, IReadOnlySet<string> sounds)
     static IEnumerable<TriggerResult> Results(KWEvent happening) =>
     [
         .. happening.results,
-        .. happening.conditions.SelectMany(condition => condition.stateCheckTriggers.SelectMany(group => group.results)
-            .Concat(condition.contactTriggers.SelectMany(group => group.results)).Concat(condition.tsfTriggers.SelectMany(group => group.results))),
+        .. happening.conditions.SelectMany(condition => condition.groups).SelectMany(group => group.results),
     ];
 
     static int[] Named(TriggerResult result) => result.resultType switch

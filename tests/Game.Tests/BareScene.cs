@@ -10,6 +10,7 @@ sealed class BareScene : Node, ITriggerScene
     public BareScene(Bundle? bundle = null, bool pictures = false) : base("BareScene")
     {
         this.bundle = bundle;
+        sprites.AddRange(bundle?.Sprites ?? []);
         if (bundle is not null && pictures)
             foreach (var (name, data) in bundle.Texts)
                 if (data is [(byte)'R', ..]) sprites.Add(new(name, SkiaSharp.SKImage.FromEncodedData(data)));
