@@ -38,6 +38,8 @@ public sealed class Stage
         Pointers = new(this);
         Root = new Node("Root") { Size = Screen };
         Root.MakeRoot(this);
+        // The letters of headings take a moment to make: they are ready when the first is needed.
+        if (threads) Task.Run(static () => Fonts.Missing);
     }
 
     /// <summary>The running game: set while one of the stage's entries runs.</summary>

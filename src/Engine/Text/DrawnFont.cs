@@ -9,7 +9,10 @@ namespace Peekarium.Engine;
 /// <remarks>A line of the source is a sign, its width and its path; capitals stand between 0 and 70, y down. Signs with accents are put together from a letter and a mark.</remarks>
 sealed class DrawnFont
 {
-    const float Pen = 15, Gap = 7, Baseline = 70, Em = 112, Scale = 10;
+    const float Pen = 15, MarkPen = 11, Gap = 7, Baseline = 70, Em = 112, Scale = 10;
+
+    // Letters of two alphabets that look alike.
+    const string Cyrillic = "АВЕКМНОРСТХаеорсух", Latin = "ABEKMHOPCTXaeopcyx";
 
     // A combining mark and the sign in the source that shows it.
     static readonly Dictionary<int, char> marks = new()
@@ -18,7 +21,8 @@ sealed class DrawnFont
         [0x309] = 'ˀ', [0x30A] = '˚', [0x30B] = '˝', [0x30C] = 'ˇ', [0x31B] = 'ʼ', [0x323] = '․', [0x326] = '¸', [0x327] = '¸', [0x328] = '˛',
     };
 
-    sealed record Shape(float Width, SKPath Lines);
+    /// <summary>A drawn sign: its width, and how high and low its middle lines reach.</summary>
+    sealed record Shape(float Width, float Top, float Bottom, SKPath Outline);
     readonly record struct Glyph(int Sign, int Advance, byte[] Outline, SKRectI Box);
 
     readonly Dictionary<int, Shape> shapes = [];
@@ -31,83 +35,85 @@ sealed class DrawnFont
         {
             if (line.Length < 3) continue;
             var parts = line[2..].Split(' ', 2);
-            font.shapes[line[0]] = new(float.Parse(parts[0], CultureInfo.InvariantCulture), SKPath.ParseSvgPathData(parts[1]));
+            using var lines = SKPath.ParseSvgPathData(parts[1]);
+            var (box, pen) = (lines.TightBounds, marks.ContainsValue(line[0]) ? MarkPen : Pen);
+            font.shapes[line[0]] = new(float.Parse(parts[0], CultureInfo.InvariantCulture), box.Top, box.Bottom, Stroke(lines, pen));
         }
         font.Compose();
-        font.Draw();
+        // The first glyph stands for all that is missing: a box as wide as the letters are high.
+        using var missing = SKPath.ParseSvgPathData("M0 0H82V70H0Z");
+        font.glyphs.Add(Outline(0, (int)(Em * Scale), Stroke(missing, 5), (Em - 82) / 2));
+        foreach (var (sign, shape) in font.shapes.OrderBy(pair => pair.Key))
+            font.glyphs.Add(Outline(sign, (int)((shape.Width + Pen + Gap) * Scale), shape.Outline, (Pen + Gap) / 2));
         return font.File();
     }
 
     void Compose()
     {
+        foreach (var (sign, same) in Cyrillic.Zip(Latin)) shapes[sign] = shapes[same];
         for (var sign = 0xC0; sign < 0x1F00; sign++)
         {
-            if (sign is 0x250) sign = 0x1E00;
+            if (sign == 0x250) sign = 0x400;
+            if (sign == 0x460) sign = 0x1E00;
             if (shapes.ContainsKey(sign) || !UnicodeFunctions.Default.TryDecompose(sign, out var letter, out var mark)) continue;
-            if (mark == 0 || !marks.TryGetValue(mark, out var drawn)) continue;
-            if (letter is 'i' or 'j' && mark < 0x320) letter = letter == 'i' ? 'ı' : 'ȷ';
+            if (!marks.TryGetValue(mark, out var drawn)) continue;
+            if (mark < 0x320) letter = letter switch { 'i' => 'ı', 'j' => 'ȷ', _ => letter };
+            // Beside tall letters a caron is a comma.
+            var beside = mark == 0x30C && letter is 'd' or 't' or 'l' or 'L';
             // A letter with two marks has a higher number than the same with one, so that one is there already.
-            if (shapes.TryGetValue(letter, out var below) && shapes.TryGetValue(drawn, out var above)) shapes[sign] = Put(below, above, mark, letter);
+            if (shapes.TryGetValue(letter, out var below) && shapes.TryGetValue(beside ? '’' : drawn, out var above)) shapes[sign] = Put(below, above, beside ? 0 : mark);
         }
     }
 
-    static Shape Put(Shape letter, Shape mark, int which, int sign)
+    static Shape Put(Shape letter, Shape mark, int which)
     {
-        var box = letter.Lines.TightBounds;
+        var middle = letter.Width / 2;
         var at = which switch
         {
-            // Beside tall letters a caron is a comma.
-            0x30C when sign is 'd' or 't' or 'l' or 'L' => new SKPoint(letter.Width + 4, -18),
-            0x31B => new SKPoint(letter.Width - 2, box.Top),
-            0x323 => new SKPoint(letter.Width / 2, Math.Max(box.Bottom, Baseline)),
-            0x326 or 0x327 => new SKPoint(letter.Width / 2, Baseline),
+            0 => new SKPoint(letter.Width + 12, 0),
+            0x31B => new SKPoint(letter.Width - 2, letter.Top),
+            0x323 => new SKPoint(middle, Math.Max(letter.Bottom, Baseline)),
+            0x326 or 0x327 => new SKPoint(middle, Baseline),
             0x328 => new SKPoint(letter.Width - 6, Baseline),
-            _ => new SKPoint(letter.Width / 2, box.Top),
+            _ => new SKPoint(middle, letter.Top),
         };
+        // A narrow letter makes room for a wide mark.
+        var wider = which == 0 ? 8 : Math.Max(0, mark.Width - letter.Width - 4);
+        var left = which == 0 ? 0 : wider / 2;
         using var both = new SKPathBuilder();
-        both.AddPath(letter.Lines, SKPathAddMode.Append);
-        both.AddPath(mark.Lines, at.X - mark.Width / 2, at.Y, SKPathAddMode.Append);
-        return new(letter.Width, both.Detach());
+        both.AddPath(letter.Outline, left, 0, SKPathAddMode.Append);
+        both.AddPath(mark.Outline, at.X - mark.Width / 2 + left, at.Y, SKPathAddMode.Append);
+        // A second mark stands close over the first.
+        var top = which is > 0 and < 0x320 and not 0x31B ? at.Y + mark.Top + 5 : letter.Top;
+        return new(letter.Width + wider, top, letter.Bottom, both.Detach());
     }
 
-    void Draw()
+    static SKPath Stroke(SKPath lines, float width)
     {
-        using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = Pen, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
-        // The first glyph stands for all that is missing: a box as wide as the letters are high.
-        using var missing = SKPath.ParseSvgPathData("M0 0H82V70H0Z");
-        using var thin = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeJoin = SKStrokeJoin.Round };
-        Add(0, Em, missing, thin, (Em - 82) / 2);
-        foreach (var (sign, shape) in shapes.OrderBy(pair => pair.Key)) Add(sign, shape.Width + Pen + Gap, shape.Lines, pen, (Pen + Gap) / 2);
-
-        void Add(int sign, float advance, SKPath lines, SKPaint with, float left)
-        {
-            using var stroked = with.GetFillPath(lines);
-            using var simple = stroked?.Simplify()?.ToWinding();
-            glyphs.Add(Outline(sign, (int)(advance * Scale), simple, left));
-        }
+        using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using var outline = pen.GetFillPath(lines);
+        using var simple = outline?.Simplify();
+        return simple?.ToWinding() ?? new SKPath();
     }
 
-    static Glyph Outline(int sign, int advance, SKPath? path, float left)
+    static Glyph Outline(int sign, int advance, SKPath path, float left)
     {
         var (xs, ys, on, ends) = (new List<int>(), new List<int>(), new List<bool>(), new List<int>());
-        if (path is not null)
+        using var walk = path.CreateRawIterator();
+        var points = new SKPoint[4];
+        for (SKPathVerb verb; (verb = walk.Next(points)) != SKPathVerb.Done;)
         {
-            using var walk = path.CreateRawIterator();
-            var points = new SKPoint[4];
-            for (SKPathVerb verb; (verb = walk.Next(points)) != SKPathVerb.Done;)
+            switch (verb)
             {
-                switch (verb)
-                {
-                    case SKPathVerb.Move: Point(points[0], true); break;
-                    case SKPathVerb.Line: Point(points[1], true); break;
-                    case SKPathVerb.Quad: Point(points[1], false); Point(points[2], true); break;
-                    case SKPathVerb.Conic:
-                        var quads = SKPath.ConvertConicToQuads(points[0], points[1], points[2], walk.ConicWeight(), 1);
-                        for (var i = 1; i < quads.Length; i++) Point(quads[i], i % 2 == 0);
-                        break;
-                    case SKPathVerb.Close: ends.Add(xs.Count - 1); break;
-                    default: throw new InvalidDataException($"A letter has a line that a typeface can't hold: {verb}");
-                }
+                case SKPathVerb.Move: Point(points[0], true); break;
+                case SKPathVerb.Line: Point(points[1], true); break;
+                case SKPathVerb.Quad: Point(points[1], false); Point(points[2], true); break;
+                case SKPathVerb.Conic:
+                    var quads = SKPath.ConvertConicToQuads(points[0], points[1], points[2], walk.ConicWeight(), 1);
+                    for (var i = 1; i < quads.Length; i++) Point(quads[i], i % 2 == 0);
+                    break;
+                case SKPathVerb.Close: ends.Add(xs.Count - 1); break;
+                default: throw new InvalidDataException($"A letter has a line that a typeface can't hold: {verb}");
             }
         }
         if (ends.Count == 0) return new(sign, advance, [], default);

@@ -35,7 +35,7 @@ sealed class Fonts
         var face = system.GetOrAdd((script, bold, language, 0), _ => Match(sign, bold, language));
         if (face?.Has(sign) != true) face = system.GetOrAdd((script, bold, language, sign), _ => Match(sign, bold, language));
         if (face is null && missing.Add(script))
-            stage.Log(LogKind.Warning, $"No font has '{char.ConvertFromUtf32(sign)}' ({script}); such signs show as boxes.");
+            stage.Log(LogKind.Warning, $"No font has '{char.ConvertFromUtf32(sign)}'; such signs show as boxes.");
         return face;
     }
 

@@ -15,7 +15,7 @@ static class LineBreaks
         if (a < 0x300 && b < 0x300) return (a is '-' or '/') && char.IsLetter(b) && at > 1 && char.IsLetter(text[at - 2]);
         if (a is '—' or '–') return true;
         if (Stands(a) || Stands(b)) return !NeverFirst.Contains(b) && !NeverLast.Contains(a) && b != '\u00A0' && a != '\u00A0';
-        return Thai(a) && Thai(b) && ThaiSyllable(a, b);
+        return Thai(a) && Thai(b) && ThaiSyllable(text, at);
     }
 
     // Han and kana: each sign stands by itself. Korean words are kept whole.
@@ -25,12 +25,24 @@ static class LineBreaks
 
     static bool Thai(char sign) => sign is >= '\u0E00' and < '\u0E80';
 
-    // Thai writes no spaces. Some vowels stand before all else of their syllable, some end it; words are longer, but a syllable reads well.
-    static bool ThaiSyllable(char a, char b)
+    // Thai writes no spaces, and its words can't be told without a dictionary; but a line that ends with a syllable reads well.
+    static bool ThaiSyllable(string text, int at)
     {
-        var begins = b is >= '\u0E40' and <= '\u0E44';
-        var consonant = b is >= '\u0E01' and <= '\u0E2E';
-        if (a is >= '\u0E40' and <= '\u0E44') return false;
-        return begins || consonant && a is '\u0E30' or '\u0E33' or '\u0E46';
+        var (before, a, b, next) = (at > 1 ? text[at - 2] : ' ', text[at - 1], text[at], at + 1 < text.Length ? text[at + 1] : ' ');
+        if (IsFirst(a)) return false;
+        if (IsFirst(b)) return true;
+        if (!IsConsonant(b)) return false;
+        if (a is 'ะ' or 'ำ' or 'ๆ' or '์') return true;
+        if (!IsVowel(next) && !IsTone(next)) return false;
+        if (IsConsonant(a)) return (IsVowel(before) || IsTone(before)) && !Blends(a, b);
+        return IsTone(a) ? IsOpen(before) : IsOpen(a);
+
+        static bool IsFirst(char sign) => sign is >= 'เ' and <= 'ไ';
+        static bool IsConsonant(char sign) => sign is >= 'ก' and <= 'ฮ';
+        static bool IsTone(char sign) => sign is >= '่' and <= '๋';
+        static bool IsVowel(char sign) => sign is >= 'ะ' and <= 'ู' or '็';
+        // Vowels after which nothing need follow.
+        static bool IsOpen(char sign) => sign is 'า' or 'ิ' or 'ี' or 'ึ' or 'ุ' or 'ู';
+        static bool Blends(char a, char b) => a is 'ห' or 'อ' or 'ส' || b is 'ร' or 'ล' or 'ว' && a is 'ก' or 'ข' or 'ค' or 'ต' or 'ป' or 'ผ' or 'พ';
     }
 }

@@ -5,7 +5,7 @@ namespace Peekarium.Engine;
 /// <summary>A text cut into runs and measured; it can be broken into lines again and again.</summary>
 sealed class ShapedText
 {
-    const float Ascent = 0.95f, Descent = 0.25f, TallAscent = 1.05f, TallDescent = 0.42f;
+    const float Ascent = 0.95f, Descent = 0.25f, TallAscent = 1.02f, TallDescent = 0.36f;
 
     readonly List<TextRun> runs = [];
     readonly float[] advances;
