@@ -119,7 +119,7 @@ public abstract class AssetBase(string name, string streamingPath, string savedP
     Task<object?> Read(Func<byte[]?> read) => Stage.Now.Work(() =>
     {
         try { return read() is { } file ? Open(file) : null; }
-        catch (Exception e) when (e is not OutOfMemoryException) { return null; }
+        catch (Exception) { return null; }   // whatever is wrong with it, the next place is tried
     });
 
     bool Take(object? content)

@@ -126,7 +126,7 @@ public sealed class ImageHeader
             if (ParserImage(bytes).Type == ImageTypes.Unknown) throw new InvalidDataException("These bytes are no picture.");
             return new(name, Picture.Decode(bytes));
         }
-        catch (InvalidDataException e)
+        catch (Exception e)
         {
             error = $"{name}: {e.Message}";
             return null;
