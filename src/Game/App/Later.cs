@@ -12,6 +12,8 @@ public sealed class ProfitManager
 {
     public static ProfitManager I => Stage.Now.One<ProfitManager>();
     public bool IsTutorial { get; set; }
+    /// <summary>Gives back what the museum's scene has loaded.</summary>
+    public void Unload() { }
     /// <summary>What all floors of the museum earn in that time.</summary>
     public BigNum AllFloorsProfitWithTime(int seconds) => default;
 }
@@ -30,31 +32,9 @@ public static class Under18Helper
     static bool Same(List<int> local, List<int> online) => local.Count == online.Count && online.TrueForAll(local.Contains);
 }
 
-/// <summary>A found goal item: the how-manieth, after how many seconds.</summary>
-public sealed class Step(int index, int time)
-{
-    public string ToCustomString() => $"{index}:{time}";
-}
-
-/// <summary>The level that a play window opens.</summary>
-public sealed class LevelContextData(int chapterID, int levelID, string assetName, bool restart, Action? nextBtnAction, int modeType) : BaseWindowContextData
-{
-    public int chapterID = chapterID, levelID = levelID, modeType = modeType;
-    public string assetName = assetName;
-    public bool restart = restart;
-    public Action? nextBtnAction = nextBtnAction;
-}
-
 /// <summary>The menu's pages of levels: how large a card is, and the gap behind it.</summary>
 public static class DecodeRect { public static readonly Vector2 CellSize = new(866, 582), Spacing = new(0, 140); }
 public static class FixGameRect { public static readonly Vector2 CellSize = new(866, 582), Spacing = new(0, 140); }
-
-/// <summary>The base of every window in which a level is played.</summary>
-public abstract class BaseGameWindow : UIWindowBase
-{
-    /// <summary>As a press of the pause button; nothing when no level is in play.</summary>
-    public virtual void Pause() { }
-}
 
 public sealed class UIChapterWindow : UIWindowBase
 {
@@ -173,12 +153,6 @@ public sealed class UIRemainTimeWindow() : Node("UIRemainTimeWindow")
     public void ShowWindow(int minutes) { }
 }
 
-public sealed class LoadContextData(int index, Action? closeAction = null) : BaseWindowContextData
-{
-    public int index = index;
-    public Action? closeAction = closeAction;
-}
-
 public sealed class ChapterContextData(int chapterID) : BaseWindowContextData
 {
     public int chapterID = chapterID;
@@ -260,15 +234,6 @@ public static class PVPFailHelper
     public static void ClearFailTime() => Store.Delete("pvpfail_different_date");
 }
 
-/// <summary>What the buttons of the success window do.</summary>
-public sealed class GameSuccessCallback
-{
-    public Action? NextAction, TaskAciton, MenuAction, MuseumAction, CloseAction;
-    public string level = "";
-    public bool needCheckNextLevel;
-    public int nextLevelID;
-}
-
 public sealed class CertificationContextData(Action? closeCallback) : BaseWindowContextData
 {
     public Action? closeCallback = closeCallback;
@@ -287,12 +252,24 @@ public static class Avatar2Helper
 
 public sealed class UISeventhModeWindow : BaseGameWindow
 {
+    public override int GameType => 1;
+    public override string AdjustLevelContext => "decode-0";
+    public override string ModeName => "Decode";
+    protected override void RefreshPropsCount() { }
+    protected override void RealEnterNextLevel() { }
+    protected override void RealRestartLevel() { }
     public KWTrigger? GetTriggerScriptByID(int id) => null;
     public void ClickGoalItemHandle(KWTrigger trigger) { }
 }
 
 public sealed class UIFixGameWindow : BaseGameWindow
 {
+    public override int GameType => 11;
+    public override string AdjustLevelContext => "fixgame-0";
+    public override string ModeName => "FixGame";
+    protected override void RefreshPropsCount() { }
+    protected override void RealEnterNextLevel() { }
+    protected override void RealRestartLevel() { }
     public KWTrigger? GetTriggerScriptByID(int id) => null;
     public void ClickGoalItemHandle(KWTrigger trigger) { }
 }

@@ -1,0 +1,206 @@
+namespace Peekarium;
+
+/// <summary>The base of every window in which a level is played: its level, the state of the attempt, the star rule, pause and the back key.</summary>
+public abstract partial class BaseGameWindow : UIWindowBase, IStep
+{
+    /// <summary>The height of the bar below the picture.</summary>
+    protected const float bottomHeight = 230;
+    protected const int clickErrorMax = 5;
+    protected const float huaweiInterval = 30;
+
+    public abstract int GameType { get; }
+    /// <summary>What reports call the level.</summary>
+    public abstract string AdjustLevelContext { get; }
+    public abstract string ModeName { get; }
+
+    public LevelContextData? m_LevelData { get; private set; }
+    public ZQ_AREA_ID area_id { get; private set; }
+    /// <summary>0 for ordinary levels, 11 and 12 for those of a festival.</summary>
+    public int modeType { get; set; }
+    protected bool IsFestival => modeType is not (0 or 1);
+
+    /// <summary>The level can be played: neither loading nor paused nor over.</summary>
+    public bool IsInGame { get; set; }
+    /// <summary>The play clock, pauses counted.</summary>
+    public float duration { get; protected set; }
+
+    protected float topHeight = 162;
+    /// <summary>Where the picture rests.</summary>
+    protected Vector2 originPos;
+
+    /// <summary>The goals of the level, and how many of them may stay unfound for each number of stars.</summary>
+    public int maxClipCount, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount;
+    public int currentStarCount { get; protected set; }
+
+    /// <summary>The player's very first level.</summary>
+    protected bool isFirstLevel;
+    protected int clickErrorCount;
+    /// <summary>The clock of the reward that a window forces on the player, and that of the one with a time limit.</summary>
+    protected float huaweiTimer, limitADTimer;
+    public bool canShowLimitAD { get; private set; }
+    protected string ZQPasslevelSaveKey { get; private set; } = "";
+
+    protected override void InitWindowOnAwake()
+    {
+        KelboAgent.SendMessage(SystemDefine.GetADInterval, 0);
+        needCheck = SystemDefine.HasTutorial(5);
+        returnPreLogic = ReturnLogic;
+        On<PropChangeEvent>(_ => RefreshPropsCount());
+    }
+
+    protected override void OnEnable() => GameCenterController.I.InGameWindow = this;
+
+    protected override void OnDisable()
+    {
+        if (GameCenterController.I.InGameWindow == this) GameCenterController.I.InGameWindow = null;
+    }
+
+    /// <summary>Opens a level. Without a record, as when it comes back from behind another window, it is the same one again.</summary>
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        ProfitManager.I.Unload();
+        GameCenterController.I.AddADStep();
+        if (contextData is LevelContextData level) m_LevelData = level;
+        else m_LevelData?.restart = false;
+        TakeLevel();
+        base.ShowWindow(contextData);
+        ZQReportHelper.LevelStartReport();
+        ZQPasslevelSaveKey = string.IsNullOrEmpty(m_LevelData?.assetName) ? $"{GameType}" : $"{GameType}_{m_LevelData.assetName.Head()}";
+        huaweiTimer = 0;
+        OpenLevel();
+    }
+
+    void TakeLevel()
+    {
+        SystemDefine.CurrentGameType = GameType;
+        if (m_LevelData is { } level)
+        {
+            (SystemDefine.CurrentChapterID, SystemDefine.CurrentLevelID) = (level.chapterID, level.levelID);
+            modeType = level.modeType;
+        }
+        area_id = ZQReportHelper.GetAreaIDByModeType(modeType, GameType);
+        ZQReportHelper.PublicContentReport(area_id, m_LevelData?.assetName, LevelPosition);
+    }
+
+    /// <summary>The level's number in its list.</summary>
+    int LevelPosition => m_LevelData switch
+    {
+        null => -1,
+        var level when GameType == 2 => ConfigurationManager.I.GetFindHidePosition(level.chapterID, level.levelID),
+        var level => level.levelID,
+    };
+
+    /// <summary>After the reports of the opening: lays the window out, begins the attempt and loads the level.</summary>
+    protected virtual void OpenLevel()
+    {
+        Adapt();
+        Initialize();
+        SetPassLevelConfig();
+        LoadLevel();
+        SendGameState(0, 0, AdjustLevelContext);
+    }
+
+    /// <summary>Fits the window to the banner and the screen.</summary>
+    protected virtual void Adapt() { }
+    /// <summary>Sets the counts of the star rule.</summary>
+    protected virtual void SetPassLevelConfig() { }
+    /// <summary>Takes the level's progress record and starts to load it.</summary>
+    protected virtual void LoadLevel() { }
+    protected virtual void SetStarImage(int starCount) { }
+
+    /// <summary>Begins a new attempt.</summary>
+    protected virtual void Initialize()
+    {
+        TextureManager.I.DestroyTextures();
+        TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = false;
+        showedCommentWindow = false;
+        duration = limitADTimer = 0;
+        lastFoundItemTime = Stage.Now.Time;
+        stepsTime = [];
+        startProps = [new(PropsHelper.PropID_Glass, PropsHelper.GetProp_Glass()), new(PropsHelper.PropID_Timer, PropsHelper.GetProp_Timer())];
+        usedProps = [];
+        currentStarCount = skipFinishType = 0;
+        usedToolsInLevel = skipIncentiveAD = false;
+        canShowLimitAD = true;
+    }
+
+    public virtual void Step(float seconds) => duration += seconds;
+
+    public override void HideWindow(Action? action = null)
+    {
+        EndPlay();
+        base.HideWindow(action);
+    }
+
+    public override void HideWindowDirectly()
+    {
+        EndPlay();
+        base.HideWindowDirectly();
+    }
+
+    void EndPlay()
+    {
+        AudioManager.I.StopSound(AudioName.RedTime);
+        HideBanner();
+        UnLoadABAsset();
+    }
+
+    protected static void UnLoadABAsset()
+    {
+        ResourcesUtils.ClearAssetDic();
+        AudioManager.I.UnloadABAudioClip();
+        EffectManager.I.Clear();
+    }
+
+    /// <summary>The finds that so many stars take; one star takes at least one.</summary>
+    public int GetClipCountByStar(int starCount) => starCount switch
+    {
+        1 => Math.Max(maxClipCount - oneStarRemianCount, 1),
+        2 => Math.Max(maxClipCount - twoStarRemianCount, 0),
+        _ => Math.Max(maxClipCount - threeStarRemianCount, 0),
+    };
+
+    public int ComputeStarCount(int clipCount)
+    {
+        var stars = 3;
+        while (stars > 0 && clipCount < GetClipCountByStar(stars)) stars--;
+        return currentStarCount = stars;
+    }
+
+    /// <summary>Says at the next button how many finds it takes.</summary>
+    protected void ShowHoldbackTootip(Node nextBtn) => UICenterMasterManager.I.ShowWindow(WindowID_Tooltip,
+        new TooltipContextData(I18n.GetFormattedText(Strings.M_29, GetClipCountByStar(1)), nextBtn, type: 1, duration: 2));
+
+    public virtual void PauseBtnOnClick()
+    {
+        IsInGame = false;
+        SendGameState(2, 0, AdjustLevelContext);
+        UICenterMasterManager.I.ShowWindow(WindowID_Pause, new PauseContextData(PauseCallback, RestartLevel, LeaveOn));
+    }
+
+    public virtual void PauseCallback()
+    {
+        IsInGame = true;
+        SendGameState(3, 0, AdjustLevelContext);
+    }
+
+    public virtual void ADCallback() => IsInGame = true;
+
+    /// <summary>As a press of the pause button; nothing when no level is in play.</summary>
+    public void Pause()
+    {
+        if (IsInGame) PauseBtnOnClick();
+    }
+
+    /// <summary>The back key pauses; it never closes a play window.</summary>
+    protected bool ReturnLogic()
+    {
+        if (UICenterMasterManager.I.GetGameWindow(WindowID_Pause) is not { isShown: true }) PauseBtnOnClick();
+        return true;
+    }
+
+    public void CanShowLimitAD(bool canShow) => canShowLimitAD = canShow;
+
+    protected static void ShowBanner() => KelboAgent.ShowBanner("101");
+    protected static void HideBanner() => KelboAgent.SendMessage(SystemDefine.HideBanner, 101);
+}
