@@ -44,7 +44,11 @@ static class LevelMerge
 
     static JsonObject Info(ScenePage page) => new()
     {
-        ["id"] = page.Id, ["oriPos"] = Reals(page.Pos), ["oriScale"] = (double)page.Scale, ["oriAlpha"] = (double)page.Alpha, ["isActive"] = page.Active,
+        ["id"] = page.Id,
+        ["oriPos"] = Reals(page.Pos),
+        ["oriScale"] = (double)page.Scale,
+        ["oriAlpha"] = (double)page.Alpha,
+        ["isActive"] = page.Active,
     };
 
     static JsonObject Clip(LevelScene scene, SceneClip clip, JsonNode trigger)

@@ -20,7 +20,14 @@ static class Synth
     // Seconds that a voice sounds on after its note.
     static readonly Dictionary<string, double> tails = new()
     {
-        ["marimba"] = 0.5, ["bell"] = 1.2, ["bass"] = 0.3, ["pluck"] = 0.6, ["pad"] = 1.4, ["flute"] = 0.05, ["reed"] = 0.05, ["noise"] = 0,
+        ["marimba"] = 0.5,
+        ["bell"] = 1.2,
+        ["bass"] = 0.3,
+        ["pluck"] = 0.6,
+        ["pad"] = 1.4,
+        ["flute"] = 0.05,
+        ["reed"] = 0.05,
+        ["noise"] = 0,
     };
 
     public static bool Knows(string voice) => tails.ContainsKey(voice);
