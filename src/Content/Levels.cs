@@ -9,7 +9,12 @@ namespace Peekarium.Content;
 /// <summary>The designed levels: a bundle with the scene, its tips and its pictures, and the picture for the level's card.</summary>
 static partial class Levels
 {
+    const float GoalSize = 160;
+
     static readonly SKSizeI cardSize = new(866, 582);
+
+    // Levels whose picture the player collects in four pieces.
+    static readonly string[] collected = ["06", "13"];
 
     static readonly (string Folder, string Group, string Bundle, string Card)[] kinds =
     [
@@ -30,15 +35,31 @@ static partial class Levels
                 {
                     var level = new Level(LevelScene.Read(file), folder, sources, sounds);
                     var name = level.Scene.Name;
+                    using var card = level.Card();
                     return
                     [
                         new($"DefaultRes/AssetBundles/{kind.Group}/{kind.Bundle}{name}.kelbo3d", Bundle.Write([.. level.Parts()])),
-                        new($"DefaultRes/Images/{kind.Group}/{kind.Card}{name}.png", level.Card()),
+                        new($"DefaultRes/Images/{kind.Group}/{kind.Card}{name}.png", Encode(card, SKEncodedImageFormat.Png)),
+                        .. kind.Folder == "decode" && collected.Contains(name.Split('_')[0]) ? Pieces(name.Split('_')[0], card) : [],
                     ];
                 })
                 { Recipe = string.Join(' ', sounds) };
             }
         }
+    }
+
+    static Made[] Pieces(string level, SKImage card)
+    {
+        int w = card.Width / 2, h = card.Height / 2;
+        (string Corner, int X, int Y)[] corners = [("LB", 0, h), ("LT", 0, 0), ("RB", w, h), ("RT", w, 0)];
+        var list = string.Concat(corners.Select(piece => $"Sprites/Atlas/LevelSliceAtlas/Decodelevel{level}_{piece.Corner}\t{piece.X}\t{piece.Y}\t{w}\t{h}\t{w}\t{h}\n"));
+        return [new($"Pictures/pieces-{level}.webp", Encode(card, SKEncodedImageFormat.Webp)), new($"Pictures/pieces-{level}.tsv", Encoding.UTF8.GetBytes(list))];
+    }
+
+    static byte[] Encode(SKImage image, SKEncodedImageFormat format)
+    {
+        using var data = image.Encode(format, 90);
+        return data.ToArray();
     }
 
     static IEnumerable<Source> KitDrawings(Source scene, Sources sources) => KitDrawing().Matches(scene.Text)
@@ -80,19 +101,29 @@ static partial class Levels
                     painter.Thing(canvas, clip);
                 }));
             }
+            // In the bar a goal lies on a card, not in the scene: large enough, and without its shadow.
+            foreach (var goal in Scene.Clips.Where(clip => Scene.TipsSort.Contains(clip.Clip)))
+            {
+                var scale = GoalSize / Math.Max(goal.Width, goal.Height);
+                var card = goal with { Width = goal.Width * scale, Height = goal.Height * scale, Shadow = "none" };
+                yield return ($"{goal.Clip}-d", Pixels(card.Width, card.Height, canvas =>
+                {
+                    canvas.Translate(card.Width / 2, card.Height / 2);
+                    painter.Thing(canvas, card);
+                }));
+            }
             foreach (var (name, figure) in Scene.Figures)
             {
                 var drawing = Find(figure.Drawing);
                 var made = FigureMaker.Make(drawing, figure.Motions, Scene.Clips.Where(clip => clip.Figure == name).Max(clip => clip.Width) / drawing.Box.Width);
                 yield return ($"{name}_ske", Encoding.UTF8.GetBytes(made.Skeleton));
                 yield return ($"{name}_tex", Encoding.UTF8.GetBytes(made.Sheet));
-                using var data = made.Picture.Encode(SKEncodedImageFormat.Webp, 90);
-                yield return ($"sprites/{name}_tex", data.ToArray());
+                yield return ($"sprites/{name}_tex", Encode(made.Picture, SKEncodedImageFormat.Webp));
             }
         }
 
         /// <summary>The scene as it begins, or the part of it that its author chose.</summary>
-        public byte[] Card()
+        public SKImage Card()
         {
             var page = Scene.Grounds().First();
             var part = Scene.Card ?? new(0, 0, page.Width);
@@ -113,9 +144,7 @@ static partial class Levels
                 painter.Thing(canvas, clip.Figure is { } figure ? clip with { Draw = Scene.Figures[figure].Drawing } : clip with { Alpha = Color.Of(clip.Color).A });
                 canvas.Restore();
             }
-            using var image = surface.Snapshot();
-            using var data = image.Encode(SKEncodedImageFormat.Png, 100);
-            return data.ToArray();
+            return surface.Snapshot();
         }
 
         // From the middle of the clip to the middle of the page, y down; false for what can't be seen.
@@ -148,8 +177,7 @@ static partial class Levels
             using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(width), (int)MathF.Ceiling(height)));
             draw(surface.Canvas);
             using var image = surface.Snapshot();
-            using var data = image.Encode(SKEncodedImageFormat.Webp, 90);
-            return data.ToArray();
+            return Encode(image, SKEncodedImageFormat.Webp);
         }
     }
 }

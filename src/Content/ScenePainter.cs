@@ -58,23 +58,29 @@ sealed class ScenePainter(Func<string, Drawing> find)
     /// <summary>Thinner on small things, but never hair-thin, so that all have nearly the same line.</summary>
     static float Outline(float scale) => MathF.Round(4.6f / MathF.Sqrt(scale) * 2) / 2;
 
-    /// <summary>Warm from the upper left, cooler and darker to the corners. A wide scene has a lamp for each screen; every second is mirrored, so that no edge shows.</summary>
+    /// <summary>Warm from the upper left, cooler and darker to the corners. In a wide scene the light's middle is drawn out.</summary>
     static void Light(SKCanvas canvas, int width, int height)
     {
-        const int screen = 1080;
+        const float screen = 1080, middle = screen * 0.42f;
         using var warm = SKShader.CreateRadialGradient(new(screen * 0.25f, height * 0.18f), height * 0.95f,
             [SKColor.Parse("#A8FFEDB8"), SKColor.Parse("#30FFD9A0"), SKColor.Parse("#8A4A3470")], [0, 0.45f, 1], SKShaderTileMode.Clamp);
-        using var edge = SKShader.CreateRadialGradient(new(screen * 0.42f, height * 0.42f), height * 0.8f,
+        using var edge = SKShader.CreateRadialGradient(new(middle, height * 0.42f), height * 0.8f,
             [SKColors.White, SKColors.White, SKColor.Parse("#B79AB0")], [0, 0.62f, 1], SKShaderTileMode.Clamp);
         using var soft = new SKPaint { BlendMode = SKBlendMode.SoftLight, Shader = warm };
         using var dark = new SKPaint { BlendMode = SKBlendMode.Multiply, Shader = edge };
-        for (var i = 0; i * screen < width; i++)
+        var wider = width - screen;
+        Part(0, middle, 0, 1);
+        if (wider > 0) Part(middle, 1, middle, wider);
+        Part(middle, screen - middle, middle + wider, 1);
+
+        void Part(float from, float length, float at, float stretch)
         {
             canvas.Save();
-            canvas.Translate(i % 2 == 0 ? i * screen : (i + 1) * screen, 0);
-            if (i % 2 == 1) canvas.Scale(-1, 1);
-            canvas.DrawRect(0, 0, screen, height, soft);
-            canvas.DrawRect(0, 0, screen, height, dark);
+            canvas.Translate(at, 0);
+            canvas.Scale(stretch, 1);
+            canvas.Translate(-from, 0);
+            canvas.DrawRect(from, 0, length, height, soft);
+            canvas.DrawRect(from, 0, length, height, dark);
             canvas.Restore();
         }
     }
