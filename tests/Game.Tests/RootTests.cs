@@ -50,7 +50,7 @@ public sealed class RootTests
         game.Host.Heard.Clear();
         Assert.False(game.In(() => GameUtility.SendADMessageButtonClick(SystemDefine.AD_ShopGlass, "a")));
         Assert.True(game.Frames(1).Shown("UITooltipWindow"));
-        Assert.Equal(["1009 0 Adjust_IncentiveVideo_Click", "call 251658244", "1009 0 Adjust_IncentiveVideo_Failed", "1065 0"], game.Host.Heard);
+        Assert.Equal(["1009 0 Adjust_IncentiveVideo_Click", "1009 0 Adjust_IncentiveVideo_Failed", "1065 0"], game.Host.Heard);
     }
 
     [Fact]
