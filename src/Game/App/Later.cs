@@ -18,12 +18,6 @@ public sealed class ProfitManager
     public BigNum AllFloorsProfitWithTime(int seconds) => default;
 }
 
-public static class ScanHelper
-{
-    /// <summary>The index of a weight by chance.</summary>
-    public static int GetNum(int[] weights) => 0;
-}
-
 public static class Under18Helper
 {
     public static List<int> GetDecodeBannedList() => OnlineParaManager.I.bannedList?.decode ?? [14];

@@ -153,7 +153,7 @@ public sealed class ABTest_006() : ABTestCell<ABTest_006>("6_Rew_End_20210602", 
         return count is >= 0 and <= 2 ? count + 1 : GetRandomItemNum();
     }
 
-    public static int GetRandomItemNum() => 1 + ScanHelper.GetNum([45, 45, 10]);
+    public static int GetRandomItemNum() => 1 + GameUtility.GetIndexByWeight([45, 45, 10]);
     public static void ItemBtnClicked() => Store.SetInt(UnClicked, 0);
     public static int GetUnClickedCount() => Store.GetInt(UnClicked);
 }
