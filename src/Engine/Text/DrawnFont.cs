@@ -70,7 +70,7 @@ sealed class DrawnFont
         var middle = letter.Width / 2;
         var at = which switch
         {
-            0 => new SKPoint(letter.Width + 12, 0),
+            0 => new SKPoint(letter.Width + 19, 0),
             0x31B => new SKPoint(letter.Width - 2, letter.Top),
             0x323 => new SKPoint(middle, Math.Max(letter.Bottom, Baseline)),
             0x326 or 0x327 => new SKPoint(middle, Baseline),
@@ -78,14 +78,19 @@ sealed class DrawnFont
             _ => new SKPoint(middle, letter.Top),
         };
         // A narrow letter makes room for a wide mark.
-        var wider = which == 0 ? 8 : Math.Max(0, mark.Width - letter.Width - 4);
+        var wider = which == 0 ? 16 : Math.Max(0, mark.Width - letter.Width - 4);
         var left = which == 0 ? 0 : wider / 2;
         using var both = new SKPathBuilder();
         both.AddPath(letter.Outline, left, 0, SKPathAddMode.Append);
-        both.AddPath(mark.Outline, at.X - mark.Width / 2 + left, at.Y, SKPathAddMode.Append);
+        using var added = new SKPath(mark.Outline);
+        added.Transform(SKMatrix.CreateTranslation(at.X - mark.Width / 2 + left, at.Y));
+        // Hooks grow out of their letter; all else stands apart from it.
+        var touches = which is 0x31B or 0x326 or 0x327 or 0x328;
+        if (!touches) both.AddPath(added, SKPathAddMode.Append);
         // A second mark stands close over the first.
         var top = which is > 0 and < 0x320 and not 0x31B ? at.Y + mark.Top + 5 : letter.Top;
-        return new(letter.Width + wider, top, letter.Bottom, both.Detach());
+        var outline = both.Detach();
+        return new(letter.Width + wider, top, letter.Bottom, touches ? outline.Op(added, SKPathOp.Union).ToWinding() : outline);
     }
 
     static SKPath Stroke(SKPath lines, float width)
