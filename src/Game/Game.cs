@@ -11,6 +11,7 @@ public sealed class Game
         using var _ = stage.Enter();
         KelboAgent.Connect(host);
         Windows.App(stage.One<WindowTable>());
+        Windows.PlayFrame(stage.One<WindowTable>());
         Compose();
     }
 

@@ -21,6 +21,8 @@ public sealed class ProfitManager
 public static class Under18Helper
 {
     public static List<int> GetDecodeBannedList() => OnlineParaManager.I.bannedList?.decode ?? [14];
+    /// <summary>The level's number for the player; 0 for none.</summary>
+    public static int GetShowIndex(string assetName) => OnlineParaManager.I.decodeIndexList.IndexOf(assetName.Head()) + 1;
     public static bool IsBanned(string assetName, List<int> bannedList) => bannedList.Exists(level => assetName.Head() == $"{level}");
     public static bool IsSameBannedList(BannedList local, BannedList online) => Same(local.decode, online.decode) && Same(local.marlo, online.marlo);
     static bool Same(List<int> local, List<int> online) => local.Count == online.Count && online.TrueForAll(local.Contains);
@@ -193,14 +195,6 @@ public readonly record struct ReducePetMoodEvent(int Pet)
     public static void Trigger(int pet) => Stage.Now.Publish(new ReducePetMoodEvent(pet));
 }
 
-/// <summary>When interstitials come.</summary>
-public static class TableADHelper
-{
-    public static ADInterval ADInterval { get => Stage.Now.One<ADInterval>(); set { } }
-    public static void ResetIntervalTime() { }
-    public static void ExecuteCallback(int state) { }
-}
-
 /// <summary>Cards for other games.</summary>
 public sealed class BlockAdManager() : Node("BlockAdManager")
 {
@@ -212,6 +206,15 @@ public static class CheckInUtils
 {
     public static void SetOverDue(string key, int days) => PersistentDate.SaveDatetime(key, Stage.Now.Clock.GetLocalNow().DateTime.AddDays(days));
     public static void SaveGetDailyBonusDay(string key) => PersistentDate.SaveDatetime(key);
+    public static bool HasDailyBonus(string key) => Stage.Now.Clock.GetLocalNow().Date > PersistentDate.LoadDatetime(key).Date;
+    public static void AddInterstitialShowTime() => Store.SetInt("InterstitialShowTimeKey", Store.GetInt("InterstitialShowTimeKey") + 1);
+
+    public static void ClearInterstitialShowTime()
+    {
+        Store.SetInt("InterstitialShowTimeKey", 0);
+        Store.SetInt("TakeoutADWindowShownKey", 0);
+        SaveGetDailyBonusDay("InterstitialDailyKey");
+    }
 }
 
 public static class RedDotHelper
@@ -293,4 +296,35 @@ public sealed class ClipSiteInfo
 }
 
 /// <summary>The magnifier that lies over a level.</summary>
-public sealed class GlassToolShowingItem() : Node("GlassToolShowingItem");
+public sealed class GlassToolShowingItem() : Node("GlassToolShowingItem")
+{
+    public void Hide() => Destroy();
+}
+
+/// <summary>Asks for a rating.</summary>
+public sealed class UICommentViceWindow2() : Node("UICommentViceWindow2")
+{
+    public void ShowWindow(PauseContextData contextData)
+    {
+        Destroy();
+        contextData.closeCallback?.Invoke();
+    }
+}
+
+public sealed class ShopContextData(Action? CloseCallback, int GameType, string AdjustLevelContext, AdjustHelper.ADEvent_Old? ADEvent, ZQ_AREA_ID area_id) : BaseWindowContextData
+{
+    public Action? CloseCallback = CloseCallback;
+    public int GameType = GameType;
+    public string AdjustLevelContext = AdjustLevelContext;
+    public AdjustHelper.ADEvent_Old? ADEvent = ADEvent;
+    public ZQ_AREA_ID area_id = area_id;
+}
+
+/// <summary>Told whether the video was watched.</summary>
+public sealed class PackageContextData(string? levelStr, string? AdjustStr, Action<bool>? closeCallback, string? titleText, int GameType, ZQ_AREA_ID area_id) : BaseWindowContextData
+{
+    public string? levelStr = levelStr, AdjustStr = AdjustStr, titleText = titleText;
+    public Action<bool>? closeCallback = closeCallback;
+    public int GameType = GameType;
+    public ZQ_AREA_ID area_id = area_id;
+}

@@ -34,6 +34,7 @@ namespace Peekarium;
 [JsonSerializable(typeof(PropsDepthReport))]
 [JsonSerializable(typeof(PaymentDepthReport))]
 [JsonSerializable(typeof(InterstitialDepthReport))]
+[JsonSerializable(typeof(TableADHelper.IntersitialInfo))]
 sealed partial class BridgeJson : JsonSerializerContext
 {
     public static BridgeJson Plain { get; } = new(Json.Options());

@@ -14,11 +14,7 @@ public sealed partial class MessageManager : Node, IMessageCallback
         routes = new()
         {
             [SystemDefine.PurchaseCode] = (_, product) => OnPurchaseCodeCallback(product),
-            [SystemDefine.TableADCallback] = (state, _) =>
-            {
-                TableADHelper.ResetIntervalTime();
-                TableADHelper.ExecuteCallback(state);
-            },
+            [SystemDefine.TableADCallback] = (state, _) => TableADHelper.ExecuteCallback(state),
             [SystemDefine.ConversionCode] = OnConversionCodeCallback,
             [SystemDefine.IncentiveVideo] = OnIncentiveVideo,
             [SystemDefine.UnlockPet] = (_, text) => SetUnlockPetCondition(text),

@@ -111,6 +111,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     /// <summary>Begins a new attempt.</summary>
     protected virtual void Initialize()
     {
+        ForgetLoading();
         TextureManager.I.DestroyTextures();
         TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = false;
         showedCommentWindow = false;

@@ -1,28 +1,191 @@
 namespace Peekarium;
 
-// The ways out of a level. Each reports how the attempt ended, may let an ad go first, and then goes on.
+// The ways out of a level. Each reports how the attempt ended, lets an ad go first where there is one, and then goes on.
 partial class BaseGameWindow
 {
+    const int MuseumPanel = 7;
+
+    bool skipIncentiveAD, showedCommentWindow;
+
     /// <summary>The player chose next or restart; the window clears it when it does so.</summary>
     protected bool onEnterNextLevel, onRestartLevel;
-    /// <summary>How a level was skipped: by a video (3) or a magnifier (4).</summary>
-    public int skipFinishType { get; protected set; }
-    protected bool skipIncentiveAD, showedCommentWindow;
     protected bool isNextBtnClicked;
-    /// <summary>Runs once after the return to the menu.</summary>
+    /// <summary>How the level was skipped: by a video (3) or a magnifier (4).</summary>
+    public int skipFinishType { get; protected set; }
+    /// <summary>Runs once, after the return to the menu.</summary>
     public Action? returnAddAction { get; set; }
 
     public void SkipIncentiveADOnce() => skipIncentiveAD = true;
 
-    public virtual void EnterNextLevel() { }
+    public virtual void EnterNextLevel()
+    {
+        onEnterNextLevel = true;
+        ReportEnd(ZQReportHelper.LevelExitReport);
+        SendPassedLevelCount();
+        AfterAD(1, static ads => ads.NextLevel, RealEnterNextLevel);
+    }
+
+    /// <summary>Opens the next level in this window, or returns to the levels where there is none.</summary>
     protected abstract void RealEnterNextLevel();
-    public virtual void RestartLevel() { }
+
+    public virtual void RestartLevel()
+    {
+        onRestartLevel = true;
+        SendAdjust(-4, 0);
+        ReportEnd(ZQReportHelper.LevelRestartReport);
+        SendPassedLevelCount();
+        AfterAD(2, static ads => ads.Restart, RealRestartLevel);
+    }
+
     protected abstract void RealRestartLevel();
-    public void ReturnMenu() { }
-    public void ReturnMuseum() { }
-    public virtual void LeaveOn() { }
-    protected virtual void RealLeaveOn() { }
+
+    public void ReturnMenu()
+    {
+        ReportEnd(ZQReportHelper.LevelExitReport);
+        AfterAD(3, static ads => ads.ReturnMenu, RealReturnMenu);
+    }
+
+    void RealReturnMenu()
+    {
+        HideLevelAD();
+        if (IsFestival) GameCenterController.I.ReturnToFestivalWindow(modeType);
+        else GameCenterController.I.ReturnToMenuWindow();
+        var then = returnAddAction;
+        returnAddAction = null;
+        then?.Invoke();
+    }
+
+    public void ReturnMuseum()
+    {
+        HideLevelAD();
+        ReportEnd(ZQReportHelper.LevelExitReport);
+        AfterAD(4, static ads => ads.ReturnMuseum, RealReturnMuseum);
+    }
+
+    void RealReturnMuseum()
+    {
+        GameCenterController.I.ReturnToMenuWindow();
+        UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)?.GotoTargetPanel(MuseumPanel, true, false);
+        UICenterMasterManager.I.DestroyWindow(ID);
+    }
+
+    /// <summary>Leaves a level that is not over.</summary>
+    public virtual void LeaveOn()
+    {
+        ReportEnd(ZQReportHelper.LevelExitReport);
+        AfterAD(5, static ads => ads.Leave, RealLeaveOn);
+    }
+
+    protected virtual void RealLeaveOn()
+    {
+        HideLevelAD();
+        SendGameState(4, (int)duration, AdjustLevelContext);
+        SendAdjust(-2, 0);
+        if (GameCenterController.I.tutorialWindow is { Destroyed: false } tutorial) tutorial.DestoryWindow();
+        if (GameType == 2) GameCenterController.I.ReturnToChapterWindow();
+        else if (IsFestival) GameCenterController.I.ReturnToFestivalWindow(modeType);
+        else GameCenterController.I.ReturnToMenuWindow();
+    }
+
+    static void HideLevelAD() => GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
+    static void SendPassedLevelCount() => KelboAgent.SendMessage(SystemDefine.SendPassedLevelCount, ConfigurationManager.I.GetPassedLevelCount());
+
+    void ReportEnd(Action<int> unfinished)
+    {
+        var time = (int)duration;
+        if (currentStarCount >= 1) ZQReportHelper.LevelCompleteReport(usedToolsInLevel ? 2 : 1, time, currentStarCount);
+        else if (skipFinishType > 0) ZQReportHelper.LevelCompleteReport(skipFinishType, time, currentStarCount);
+        else unfinished(time);
+    }
+
+    void AfterAD(int exit, Func<IncentiveVideoButtons, bool> wanted, Action then)
+    {
+        var free = isFirstLevel || skipIncentiveAD;
+        skipIncentiveAD = false;
+        if (free || !GameCenterController.I.CanSendAD() || !wanted(MessageManager.I.GetIncentiveVideoButtons()))
+        {
+            then();
+            return;
+        }
+        TableADHelper.callback = then;
+        TableADHelper.ShowIntersitial(TableADHelper.GetADID(exit), TableADHelper.GetScenID(area_id), false);
+    }
+
+    /// <summary>What the success window's buttons do in every mode.</summary>
+    protected GameSuccessCallback SuccessActions(int starCount)
+    {
+        return new()
+        {
+            NextAction = () =>
+            {
+                Finish(report: true);
+                isNextBtnClicked = true;
+                CheckShowComment(starCount, EnterNextLevel);
+            },
+            TaskAciton = () => UICenterMasterManager.I.ShowWindow(WindowID_Task),
+            MenuAction = () =>
+            {
+                Finish(report: true);
+                CheckShowComment(starCount, ReturnMenu);
+            },
+            MuseumAction = () =>
+            {
+                Finish(report: false);
+                CheckShowComment(starCount, ReturnMuseum);
+            },
+            CloseAction = () =>
+            {
+                CheckShowComment(starCount, null);
+                IsInGame = true;
+            },
+        };
+
+        void Finish(bool report)
+        {
+            SendGameState(1, (int)duration, AdjustLevelContext);
+            if (report) SendAdjust(starCount, 0);
+        }
+    }
 
     /// <summary>Asks for a rating if it is time, and then goes on.</summary>
-    protected void CheckShowComment(int starCount, Action? callback) => callback?.Invoke();
+    protected void CheckShowComment(int starCount, Action? callback)
+    {
+        if (Store.GetInt("CheckNeedComment") != 1 || showedCommentWindow || modeType != 0)
+        {
+            callback?.Invoke();
+            return;
+        }
+        showedCommentWindow = true;
+        if (!IsTimeForComment())
+        {
+            callback?.Invoke();
+            return;
+        }
+        UICenterMasterManager.I.GetTargetRoot(UIWindowSite.Top).Add(new UICommentViceWindow2()).ShowWindow(new(callback, RestartLevel, null));
+    }
+
+    // First after the fifth level, then after the ninth, then once a day at most, until the player has rated.
+    bool IsTimeForComment()
+    {
+        const string Date = "rate_20221118";
+        if (Store.Has("commented")) return false;
+        if (!Store.Has("firstcomment")) return Ask("firstcomment", 5);
+        if (!Store.Has("secondcomment"))
+        {
+            if (!Ask("secondcomment", 9)) return false;
+        }
+        else if (!isNextBtnClicked || (Stage.Now.Clock.GetLocalNow().DateTime - PersistentDate.LoadDatetime(Date)).TotalDays < 1)
+        {
+            return false;
+        }
+        PersistentDate.SaveDatetime(Date);
+        return true;
+    }
+
+    bool Ask(string key, int after)
+    {
+        if (m_LevelData is null || Under18Helper.GetShowIndex(m_LevelData.assetName) <= after) return false;
+        Store.SetText(key, "value");
+        return true;
+    }
 }

@@ -1,14 +1,29 @@
+using System.Text.Json;
+
 namespace Peekarium;
 
 // A level loads behind the loading window: half the bar for the download, the other half while it is unpacked and built.
 partial class BaseGameWindow
 {
-    Routine? loadTask;
+    const float LeastSeconds = 1.5f;
 
-    /// <summary>Starts the bundle and the loading window over it; what follows runs when the window has gone.</summary>
+    Routine? loadTask;
+    bool noLevel;
+
+    /// <summary>What the bundle holds is there.</summary>
+    protected bool loadComplete { get; private set; }
+
+    void ForgetLoading()
+    {
+        loadTask?.Stop();
+        loadTask = null;
+        loadComplete = noLevel = false;
+    }
+
+    /// <summary>Starts the bundle behind the loading window of this number; its contents are to come to <see cref="BuildLevel"/>. What follows runs when the loading window has gone.</summary>
     protected void StartLoading(ABAsset ab, int index, Action onComplete)
     {
-        loadTask = Run(ShowLoadWindow(ab, 1.5f, index, onComplete));
+        loadTask = Run(ShowLoadWindow(ab, LeastSeconds, index, onComplete));
         ab.StartDownload();
     }
 
@@ -16,18 +31,72 @@ partial class BaseGameWindow
     {
         DownloadManager.I.Pause();
         GameCenterController.I.CanPopWindow = false;
+        UICenterMasterManager.I.ShowWindow(WindowID_Load, new LoadContextData(index, () => LoadCloseBtnCallback(ab)));
+        var window = UICenterMasterManager.I.GetGameWindowScript<UILoadWindow>(WindowID_Load)!;
         yield return Wait.Frame;
+        while (!ab.LoadCompelte)
+        {
+            window.SetProcess(ab.DownloadProcess / 2);
+            yield return Wait.Frame;
+        }
+        DownloadManager.I.Resume();
+        if (!ab.IsValid || ab.UseDownLoad) ZQReportHelper.LevelDownloadReport(ab.IsValid, area_id, m_LevelData?.assetName ?? "");
+        if (ab.IsValid) yield return Wait.Until(() => loadComplete || noLevel);
+        if (!loadComplete)
+        {
+            yield return Wait.Seconds(0.5f);
+            FailLoading();
+            yield break;
+        }
+        yield return Wait.For(window.Count(0.5f, 1, minTime, window.SetProcess).Ease(Ease.InOutQuint));
+        loadTask = null;
+        UICenterMasterManager.I.CloseWindow(WindowID_Load);
+        onComplete?.Invoke();
+        GameCenterController.I.CanPopWindow = true;
     }
 
-    /// <summary>False while a level that has been loaded is still being unpacked.</summary>
-    protected virtual bool LevelArrived => true;
+    /// <summary>The bundle's contents have arrived. Builds the level while the bar fills, or gives it up where they make none.</summary>
+    protected void BuildLevel(bool sound, Action build, float delay = 0)
+    {
+        if (loadComplete) return;
+        (loadComplete, noLevel) = (sound, !sound);
+        if (sound) After(delay, Build);
 
-    /// <summary>The player gives up; too late once the bundle is there.</summary>
-    protected virtual void LoadCloseBtnCallback(ABAsset asset) { }
+        void Build()
+        {
+            try { build(); }
+            catch (Exception e) when (e is JsonException or FormatException)
+            {
+                Stage.Now.Log(LogKind.Error, $"{m_LevelData?.assetName}: {e.Message}", $"{e}");
+                FailLoading();
+            }
+        }
+    }
 
-    /// <summary>Where the player comes from, and goes when a level can't be loaded.</summary>
+    /// <summary>The player gives up; too late once the level is there.</summary>
+    protected virtual void LoadCloseBtnCallback(ABAsset asset)
+    {
+        if (asset.IsValid || loadComplete) return;
+        GiveUpLoading();
+        asset.StopDownload();
+    }
+
+    void FailLoading()
+    {
+        if (loadTask is not { Running: true }) return;
+        GiveUpLoading();
+        GameUtility.ShowTooltip(I18n.GetText(Strings.LoadFail));
+    }
+
+    void GiveUpLoading()
+    {
+        loadTask?.Stop();
+        loadTask = null;
+        DownloadManager.I.Resume();
+        ReturnToLevels();
+        UICenterMasterManager.I.DestroyWindow(ID);
+    }
+
+    /// <summary>Where a level that can't be loaded leads.</summary>
     protected virtual void ReturnToLevels() => GameCenterController.I.ReturnToMenuWindow();
-
-    /// <summary>The level can't be played: says so and returns to the levels. Derived windows call it when what was loaded makes no level.</summary>
-    protected void FailLoading() { }
 }

@@ -1,34 +1,136 @@
 namespace Peekarium;
 
-// The magnifier, the timer and what is noted of their use.
+// The magnifier, the timer, and what is noted of their use.
 partial class BaseGameWindow
 {
     List<PropClip> startProps = [], usedProps = [];
     List<Step> stepsTime = [];
     double lastFoundItemTime;
     bool needCheck = true;
+    Tween? warning;
 
+    /// <summary>Shown while the time runs out.</summary>
+    protected Node? countdownDA;
     /// <summary>The goal that the magnifier looks for, as reports call it.</summary>
     protected string currentTagetID = "";
     /// <summary>A prop was used in this attempt.</summary>
     public bool usedToolsInLevel { get; protected set; }
+    /// <summary>The magnifier points at something: another tap does nothing until <see cref="CloseGlassToolView"/>.</summary>
     public bool GlassToolUsed { get; protected set; }
-    /// <summary>What the magnifier points at.</summary>
     public ItemBase? targetGlassItem { get; set; }
 
     /// <summary>Shows how many props are left.</summary>
     protected abstract void RefreshPropsCount();
-    /// <summary>The first goal that isn't found, or a certain one.</summary>
+    /// <summary>A goal that isn't found.</summary>
     public virtual ItemBase? FindOneItem() => null;
     public virtual ItemBase? FindTargetItem(int id) => null;
     /// <summary>Points the magnifier at the item.</summary>
     protected virtual void MarkItem(ItemBase itemBase) { }
 
-    public virtual void GlassToolOnClick(int id, bool canUseInfiniteGlass) { }
-    public virtual void CloseGlassToolView() { }
-    public virtual void CheckCloseGlassToolView(ItemBase targetItem) { }
-    public virtual void TimerToolOnClick() { }
-    protected void SendAdjust_FoundItem(int index) { }
-    protected void SetTimerBarColor(float time) { }
-    protected void CheckTutorial5(Node? glassTf) { }
+    /// <summary>Looks for a certain goal, or for any with -1.</summary>
+    public virtual void GlassToolOnClick(int id, bool canUseInfiniteGlass)
+    {
+        if (Stage.Now.Touches.Count > 1) return;
+        if (PropsHelper.GetProp_Glass() < 1 && !IsInfinite(canUseInfiniteGlass))
+        {
+            OnUseGlassToolFail();
+            return;
+        }
+        if (GlassToolUsed) return;
+        if ((id < 0 ? FindOneItem() : FindTargetItem(id)) is { } item) OnUseGlassToolSuccess(item, canUseInfiniteGlass);
+    }
+
+    static bool IsInfinite(bool canUseInfiniteGlass) => canUseInfiniteGlass && Store.Has(SystemDefine.HasInfiniteGlass);
+
+    protected virtual void OnUseGlassToolSuccess(ItemBase item, bool canUseInifiniteGlass)
+    {
+        GlassToolUsed = true;
+        var infinite = IsInfinite(canUseInifiniteGlass);
+        if (!infinite) PropsHelper.ChangeProp_Glass(-1);
+        SendAdjust_UseGlass();
+        AudioManager.I.PlaySound(AudioName.GlassTool);
+        MarkItem(item);
+        usedToolsInLevel = true;
+        AdjustHelper.SendPropsDepthReport(2, "1", "-1", infinite ? "∞" : $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_18, currentTagetID, 0);
+    }
+
+    protected virtual void OnUseGlassToolFail() => OpenShop();
+    protected virtual void OnUseScannerFail() => OpenShop();
+    protected virtual void OnUseTimerToolFail() => OpenShop();
+
+    // Play goes on when the shop closes.
+    void OpenShop()
+    {
+        IsInGame = false;
+        AudioManager.I.StopSound(AudioName.RedTime);
+        GameCenterController.I.ShowShopWindow(new(new ShopContextData(PauseCallback, GameType, AdjustLevelContext, GetVideoADAdjust(), area_id)));
+    }
+
+    public virtual void CloseGlassToolView()
+    {
+        GlassToolUsed = false;
+        UICenterMasterManager.I.GlassToolItem.Hide();
+    }
+
+    /// <summary>Closes the view if it points at what was found.</summary>
+    public virtual void CheckCloseGlassToolView(ItemBase targetItem)
+    {
+        if (targetItem != targetGlassItem) return;
+        CloseGlassToolView();
+        targetGlassItem = null;
+    }
+
+    public virtual void TimerToolOnClick()
+    {
+        if (PropsHelper.GetProp_Timer() < 1) OnUseTimerToolFail();
+        else OnUseTimerToolSuccess();
+    }
+
+    protected virtual void OnUseTimerToolSuccess()
+    {
+        PropsHelper.ChangeProp_Timer(-1);
+        SendAdjust_UseTimer();
+        AudioManager.I.PlaySound(AudioName.TimerTool);
+        var level = m_LevelData is null ? $"{GameType}" : $"{GameType}_{m_LevelData.chapterID}_{m_LevelData.levelID}";
+        AdjustHelper.SendPropsDepthReport(2, "2", "-1", $"{PropsHelper.GetProp_Timer()}", AdjustHelper.Prop_DepthReport_Key_18, level, 0);
+    }
+
+    /// <summary>Takes the goal's place in the goal bar.</summary>
+    protected void SendAdjust_FoundItem(int index)
+    {
+        var now = Stage.Now.Time;
+        stepsTime.Add(new(index, (int)(now - lastFoundItemTime)));
+        lastFoundItemTime = now;
+    }
+
+    protected void SendAdjust_UseGlass() => CountUse(PropsHelper.PropID_Glass);
+    protected void SendAdjust_UseTimer() => CountUse(PropsHelper.PropID_Timer);
+
+    void CountUse(int prop)
+    {
+        if (usedProps.Find(used => used.PropID == prop) is { } known) known.PropQuantity++;
+        else usedProps.Add(new(prop, 1));
+    }
+
+    /// <summary>Warns in the last ten seconds of a level with a time limit.</summary>
+    protected void SetTimerBarColor(float time)
+    {
+        var danger = time <= 10;
+        if (danger) AudioManager.I.PlaySound(AudioName.RedTime, loop: true);
+        else AudioManager.I.StopSound(AudioName.RedTime);
+        if (countdownDA is null || countdownDA.Active == danger) return;
+        countdownDA.Active = danger;
+        warning?.Kill();
+        if (!danger) return;
+        countdownDA.Alpha = 0;
+        warning = countdownDA.FadeTo(1, 0.5f).Ease(Ease.InOutSine).Loop(-1, Loop.BackAndForth);
+    }
+
+    /// <summary>Who plays on has learnt to use the magnifier.</summary>
+    protected void CheckTutorial5(Node? glassTf)
+    {
+        if (!needCheck) return;
+        needCheck = false;
+        SystemDefine.WriteTutorial(5);
+    }
 }

@@ -1,0 +1,9 @@
+namespace Peekarium;
+
+static partial class Windows
+{
+    public static void PlayFrame(WindowTable table)
+    {
+        table.Add(WindowID_Load, () => new UILoadWindow());
+    }
+}

@@ -1,0 +1,79 @@
+namespace Peekarium;
+
+/// <summary>Interstitials at the exits of levels. The host decides whether one is shown; an exit goes on when it says that it is over, or soon when it says nothing.</summary>
+public static class TableADHelper
+{
+    // An ad of the host's own covers the game, whose time stands still meanwhile.
+    const float LongestSilence = 3;
+
+    sealed class Memory
+    {
+        public ADInterval Interval = new();
+        public Action? Callback;
+        public Tween? Silence;
+    }
+
+    static string adjust_interstitial => Deployment.Token();
+
+    static Memory Now => Stage.Now.One<Memory>();
+
+    public static ADInterval ADInterval { get => Now.Interval; set => Now.Interval = value; }
+
+    /// <summary>Runs once, after the next interstitial or without one.</summary>
+    public static Action? callback { get => Now.Callback; set => Now.Callback = value; }
+
+    /// <summary>What the host is asked for, in this order.</summary>
+    public sealed record IntersitialInfo(string? message, int huaweiSceneID, bool forceShow);
+
+    public static void ShowIntersitial(string? str, int sceneID, bool force)
+    {
+        DebugSys.Log($"插屏 申请显示 ADID={str} 场景id={sceneID} 强制显示={force}", 1);
+        Now.Silence?.Kill();
+        Now.Silence = GameCenterController.I.After(LongestSilence, GoOn);
+        KelboAgent.ShowInterstitial(Json.Write(new(str, sceneID, force), BridgeJson.Plain.IntersitialInfo));
+    }
+
+    public static string? GetADID(int state) => state switch
+    {
+        1 => "next_stage",
+        2 => "replay",
+        3 => "return_menu",
+        4 => "return_art",
+        5 => "stage_list",
+        _ => null,
+    };
+
+    public static int GetScenID(ZQ_AREA_ID area_id) => area_id switch
+    {
+        ZQ_AREA_ID.Decode => 11,
+        ZQ_AREA_ID.FindHide or ZQ_AREA_ID.FindObject or ZQ_AREA_ID.FindDifferent => 13,
+        ZQ_AREA_ID.PVP => 14,
+        ZQ_AREA_ID.Art => 12,
+        ZQ_AREA_ID.Marlo => 15,
+        _ => 0,
+    };
+
+    /// <summary>The host's report: 1 when an ad was shown.</summary>
+    public static void ExecuteCallback(int state)
+    {
+        if (state == 1 && !Store.Has(SystemDefine.HasTakeoutAD)) Count();
+        GoOn();
+    }
+
+    static void Count()
+    {
+        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, adjust_interstitial);
+        DebugSys.Log("显示了一次插屏，并开始执行回调", 1);
+        if (CheckInUtils.HasDailyBonus("InterstitialDailyKey")) CheckInUtils.ClearInterstitialShowTime();
+        CheckInUtils.AddInterstitialShowTime();
+        if (ABTest_004.CanPopInterstitialGoalWindow()) MessageManager.I.ShowADShortTermGoalWindow(1);
+    }
+
+    static void GoOn()
+    {
+        Now.Silence?.Kill();
+        var then = Now.Callback;
+        Now.Callback = null;
+        then?.Invoke();
+    }
+}
