@@ -247,6 +247,12 @@ public static class Avatar2Helper
     public static void CheckAllAvatarState() { }
 }
 
+public static class ActionMessageBase
+{
+    /// <summary>A new script for the level whose name begins so, if it has one.</summary>
+    public static DecodeLevelBase? GetDecodeLevelBaseWithName(string? name) => null;
+}
+
 public sealed class UISeventhModeWindow : BaseGameWindow
 {
     public override int GameType => 1;

@@ -63,10 +63,10 @@ public sealed class AdditionAction : IJsonRecord
     {
         if (addActionType == AdditionActionType.Erasure)
         {
-            scene.GetTriggerScriptByID(amount < 0 ? luEraTriID : rdEraTriID)?.ShowItem();
+            scene.Find(amount < 0 ? luEraTriID : rdEraTriID)?.ShowItem();
             return;
         }
-        if (!target.Alive()) target = scene.GetTriggerScriptByID(tsfItemID);
+        if (!target.Alive()) target = scene.Find(tsfItemID);
         switch (addActionType)
         {
             case AdditionActionType.ChangePosition or AdditionActionType.ChangeRotate or AdditionActionType.ChangeScale: Follow(amount); break;

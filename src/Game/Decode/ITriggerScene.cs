@@ -6,6 +6,9 @@ public interface ITriggerScene
     /// <summary>The first trigger of the scene with this id. Asked many times a frame.</summary>
     KWTrigger? GetTriggerScriptByID(int id);
 
+    /// <summary>The same; ids below 1 stand for no trigger.</summary>
+    sealed KWTrigger? Find(int id) => id < 1 ? null : GetTriggerScriptByID(id);
+
     /// <summary>The first of the level's pictures with this name.</summary>
     Sprite? GetSprite(string name);
 

@@ -23,7 +23,7 @@ public sealed partial class KWTrigger : Image, IStep, IPress, IDrag
         Hits = saved is null or { imgRaycast: 0 } ? clip.rayTar : saved.imgRaycast == 1;
         Active = saved?.active ?? clip.enable;
         stateValue = saved?.stateValue ?? 0;
-        var sensors = Engine.Stage.Now.Sensors;
+        var sensors = Stage.Now.Sensors;
         foreach (var clause in info.clauses)
             foreach (var e in clause.events) e.FitTo(sensors);
         curentLogicID = saved?.logicID ?? 0;

@@ -137,13 +137,13 @@ public sealed partial class KWTrigger
         if (clause.failBreak) ChangeLogicID(0);
     }
 
-    // The advance comes last: a result that leads this trigger to clause 2 leaves it at 3.
+    // The advance comes last, and also when a result went wrong: one that leads this trigger to clause 2 leaves it at 3.
     void Fire(KWEvent e, List<TriggerResult>? extra)
     {
-        var running = Engine.Stage.Now.One<Running>();
+        var running = Stage.Now.One<Running>();
         if (running.Depth >= DeepestResults)
         {
-            Engine.Stage.Now.Log(LogKind.Error, $"The results of trigger {id} call each other without end.");
+            Stage.Now.Log(LogKind.Error, $"The results of trigger {id} call each other without end.");
             return;
         }
         running.Depth++;
@@ -152,8 +152,11 @@ public sealed partial class KWTrigger
             if (extra is not null) TriggerResultHandle(extra);
             TriggerResultHandle(e.results);
         }
-        finally { running.Depth--; }
-        ChangeLogicID(0);
+        finally
+        {
+            running.Depth--;
+            ChangeLogicID(0);
+        }
     }
 
     /// <summary>A value below 1 leads to the next clause, any other to the clause of that index.</summary>

@@ -25,7 +25,7 @@ public sealed partial class KWTrigger
 
     ConditionState Check(ConditionTrigger condition, ref List<TriggerResult>? extra)
     {
-        var seconds = Engine.Stage.Now.FrameSeconds;
+        var seconds = Stage.Now.FrameSeconds;
         return condition.conditionType switch
         {
             ConditionType.DurationTime => (conditionTimer += seconds) >= condition.dTime ? ConditionState.Success : ConditionState.Runing,

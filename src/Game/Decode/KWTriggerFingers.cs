@@ -9,7 +9,7 @@ public sealed partial class KWTrigger
     float preDis, doubleTouchLastDis, lastAngle;
     bool isZoom, ownPinch;
 
-    static IReadOnlyList<Touch> Touches => Engine.Stage.Now.Touches;
+    static IReadOnlyList<Touch> Touches => Stage.Now.Touches;
 
     /// <summary>Whether at least so many fingers are down and the first of them lie on the clip.</summary>
     bool OnClip(int fingers)
@@ -17,7 +17,7 @@ public sealed partial class KWTrigger
         var touches = Touches;
         if (touches.Count < fingers) return false;
         for (var i = 0; i < fingers; i++)
-            if (!Engine.Stage.Now.HitsAt(touches[i].Position).Contains(this)) return false;
+            if (!Stage.Now.HitsAt(touches[i].Position).Contains(this)) return false;
         return true;
     }
 
@@ -33,8 +33,7 @@ public sealed partial class KWTrigger
         {
             if (e.Played != ActionType.MultiSlide) continue;
             if (touches.Count == 0 || touches.Count != e.slideFingers) { LetGo(ActionType.MultiSlide); continue; }
-            var (first, other) = (touches[0], touches[^1].Position);
-            if (touches.Count > 1) other = touches[1].Position;
+            var (first, other) = (touches[0], touches[Math.Min(1, touches.Count - 1)].Position);
             if (!Engaged(ActionType.MultiSlide))
             {
                 if (!OnClip(e.slideFingers)) return;
@@ -93,8 +92,24 @@ public sealed partial class KWTrigger
         {
             if (e.Played != ActionType.MultiPress) continue;
             var counted = Touches.Count == e.multiPressFingers;
+            if (Debuger.EnableLog) TellPress(counted);
             Hold(clause, e, counted && OnClip(e.multiPressFingers), breaks: counted);
         }
+    }
+
+    // For those who make levels: where each finger is, and what it meets.
+    void TellPress(bool counted)
+    {
+        if (!counted) { Debuger.Log("手指数目不对"); return; }
+        foreach (var touch in Touches)
+        {
+            Debuger.Log($"触摸位置{touch.Position}");
+            var hits = Stage.Now.HitsAt(touch.Position).TakeWhile(hit => hit != this).Count();
+            for (var i = 0; i < hits; i++) Debuger.Log("触摸非目标");
+            if (hits == Stage.Now.HitsAt(touch.Position).Count) { Debuger.Log("没遇触摸到"); return; }
+            Debuger.Log($"触摸目标物体{Name}");
+        }
+        Debuger.Log("都触摸到");
     }
 
     void CheckAction_DoubleFingerZoom()
@@ -107,10 +122,22 @@ public sealed partial class KWTrigger
             if (!OnClip(2)) return;
             Engage(ActionType.DoubleFingerZoom);
             preDis = apart;
+            if (Debuger.EnableLog) TellPinch("初始1***", "初始2***");
         }
         var ratio = apart / preDis;
+        if (Debuger.EnableLog)
+        {
+            TellPinch("移动***", "移动***");
+            Debuger.Log(apart >= preDis ? $"增量{ratio}" : $"增量-{ratio}");
+        }
         CheckAdditionAction(e, apart >= preDis ? ratio : -ratio);
         Try(live!, e);
+    }
+
+    static void TellPinch(string first, string second)
+    {
+        Debuger.Log($"{first}{Touches[0].Position}");
+        Debuger.Log($"{second}{Touches[1].Position}");
     }
 
     static float Apart => Math.Max(1, Vector2.Distance(Touches[0].Position, Touches[1].Position));
@@ -129,7 +156,7 @@ public sealed partial class KWTrigger
         var (first, second) = (Touches[0], Touches[1]);
         if (second.Phase == TouchPhase.Began)
         {
-            ownPinch = (Under(first) ?? Under(second)) == this;
+            ownPinch = (GameUtility.UiHitted(first.Position) ?? GameUtility.UiHitted(second.Position)) == this;
             if (!ownPinch) Break(clause);
         }
         if (!ownPinch) return;
@@ -144,8 +171,6 @@ public sealed partial class KWTrigger
         isZoom = false;
         Try(clause, e);
     }
-
-    static KWTrigger? Under(Touch touch) => Engine.Stage.Now.HitsAt(touch.Position).OfType<KWTrigger>().FirstOrDefault();
 
     // Never fires: it only leads what turns with the finger round the clip's pivot.
     void CheckAction_Rotate()

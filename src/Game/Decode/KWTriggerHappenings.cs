@@ -7,7 +7,7 @@ public sealed partial class KWTrigger
     Vector3 previousAcc;
     bool isDischarging;
 
-    static ISensors Sensors => Engine.Stage.Now.Sensors;
+    static ISensors Sensors => Stage.Now.Sensors;
 
     /// <summary>Shows the clip, unless it is a goal item that was found.</summary>
     public void ShowItem()

@@ -9,7 +9,7 @@ public sealed partial class KWTrigger
         foreach (var result in results) Run(result);
     }
 
-    KWTrigger? Find(int id) => Scene.GetTriggerScriptByID(id);
+    KWTrigger? Find(int id) => Scene.Find(id);
     KWTrigger FindOrSelf(int id) => Find(id) ?? this;
 
     void Run(TriggerResult r)
@@ -93,7 +93,7 @@ public sealed partial class KWTrigger
         OperationType.Minus => stateValue - value,
         OperationType.Add => stateValue + value,
         OperationType.Set => value,
-        OperationType.Random => (int)Engine.Stage.Now.Random.NextInt64(value, Math.Max(value, maxRandomValue) + 1L),
+        OperationType.Random => (int)Stage.Now.Random.NextInt64(value, Math.Max(value, maxRandomValue) + 1L),
         _ => stateValue,
     };
 

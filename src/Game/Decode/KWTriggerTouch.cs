@@ -24,7 +24,7 @@ public sealed partial class KWTrigger
     {
         if (operationState >= 0) return;
         (finger, operationState) = (p, 0);
-        (beginPos, pressDownTime) = (p.Position, Engine.Stage.Now.Time);
+        (beginPos, pressDownTime) = (p.Position, Stage.Now.Time);
         (checkDrag, eratimmer) = (p.Position, 0);
         CheckFirst(ActionType.PressDown);
     }
@@ -68,7 +68,7 @@ public sealed partial class KWTrigger
     public void CheckAction_Click(bool forced)
     {
         var way = travel.LengthSquared();
-        if (!forced && (way > TapTravel || Engine.Stage.Now.Time - pressDownTime > TapSeconds)) return;
+        if (!forced && (way > TapTravel || Stage.Now.Time - pressDownTime > TapSeconds)) return;
         var once = tempClickAction;
         tempClickAction = null;
         once?.Invoke();
@@ -117,7 +117,7 @@ public sealed partial class KWTrigger
         _ => false,
     };
 
-    Vector2 PointerPosition => finger?.Position ?? Engine.Stage.Now.Pointers.Position;
+    Vector2 PointerPosition => finger?.Position ?? Stage.Now.Pointers.Position;
 
     /// <summary>The drag item comes to the finger and hangs above it.</summary>
     void FollowDragHandle()

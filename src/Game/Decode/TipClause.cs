@@ -17,6 +17,7 @@ public sealed class TipClause : IJsonRecord
     public string? Of(string name) => contexts.Find(tip => tip.name == name)?.context;
 
     /// <summary>The tips in the player's language, else the last English ones, else none.</summary>
+    /// <exception cref="FormatException">The text holds no tips.</exception>
     public static TipClause? Choose(string? tips, string language)
     {
         if (string.IsNullOrWhiteSpace(tips)) return null;
