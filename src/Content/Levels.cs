@@ -97,6 +97,11 @@ static partial class Levels
             {
                 yield return (clip.Clip, Pixels(clip.Width, clip.Height, canvas =>
                 {
+                    if (clip.Ground)
+                    {
+                        painter.Ground(canvas, (int)clip.Width, (int)clip.Height, clip.Draw, []);
+                        return;
+                    }
                     canvas.Translate(clip.Width / 2, clip.Height / 2);
                     painter.Thing(canvas, clip);
                 }));
@@ -140,6 +145,7 @@ static partial class Levels
             {
                 if (part.Without.Contains(clip.Id) || !Place(clip, out var place)) continue;
                 canvas.Save();
+                if (Scene.Clips.Find(other => other.Id == clip.Parent) is { Clip: "mask" } mask) canvas.ClipRect(SKRect.Create(mask.X - mask.Width / 2, -mask.Y - mask.Height / 2, mask.Width, mask.Height));
                 canvas.Concat(place);
                 painter.Thing(canvas, clip.Figure is { } figure ? clip with { Draw = Scene.Figures[figure].Drawing } : clip with { Alpha = Color.Of(clip.Color).A });
                 canvas.Restore();
