@@ -29,7 +29,7 @@ public sealed class Game
         {
             Children =
             [
-                new MessageManager(), new ConfigurationManager(), new AudioManager(), new TextureManager(), new SpriteManager(), new DownloadManager(), new ABTestManager(),
+                new MessageManager(), new ConfigurationManager(), new AudioManager(), new TextureManager(), new SpriteManager(), new EffectManager(), new DownloadManager(), new ABTestManager(),
                 new PurchaseManager(), new OnlineParaManager(), new AccountManager(),
             ],
         });

@@ -39,26 +39,25 @@ public sealed class Sprite(string name, Task<SKImage> texture, SKRectI source)
     /// <summary>Draws it over a rectangle of this size whose upper left corner is the origin. One whose pixels were given back draws nothing.</summary>
     public void Draw(SKCanvas canvas, Vector2 size, SKPaint? paint = null)
     {
-        var texture = Texture;
-        if (texture.Handle == 0) return;
+        if (Texture.Handle == 0) return;
         if (Borders != SKRectI.Empty && size != Size)
         {
             var density = new Vector2(Source.Width, Source.Height) / Size;
             canvas.Save();
             canvas.Scale(1 / density.X, 1 / density.Y);
-            canvas.DrawImageLattice(texture, lattice, new SKRect(0, 0, size.X * density.X, size.Y * density.Y), SKFilterMode.Linear, paint);
+            canvas.DrawImageLattice(Texture, lattice, new SKRect(0, 0, size.X * density.X, size.Y * density.Y), SKFilterMode.Linear, paint);
             canvas.Restore();
             return;
         }
         var place = new SKRect(-Bleed.Left, -Bleed.Top, size.X + Bleed.Right, size.Y + Bleed.Bottom);
-        canvas.DrawImage(texture, Source, place, Sampling(canvas, place), paint);
+        DrawPart(canvas, Source, place, paint);
     }
 
-    // Drawn much smaller than it is, a picture needs its smaller copies, or it flickers.
-    SKSamplingOptions Sampling(SKCanvas canvas, in SKRect place)
+    /// <summary>Draws a part of the texture. Where it comes out much smaller than it is, a smaller copy is taken, or it would flicker.</summary>
+    public void DrawPart(SKCanvas canvas, SKRect source, SKRect place, SKPaint? paint)
     {
         var matrix = canvas.TotalMatrix;
-        var scale = MathF.Max(MathF.Abs(matrix.ScaleX), MathF.Abs(matrix.SkewX)) * place.Width / Source.Width;
-        return new(SKFilterMode.Linear, scale < 0.6f ? SKMipmapMode.Linear : SKMipmapMode.None);
+        var scale = new Vector2(matrix.ScaleX, matrix.SkewY).Length() * place.Width / source.Width;
+        canvas.DrawImage(Texture, source, place, new SKSamplingOptions(SKFilterMode.Linear, scale < 0.6f ? SKMipmapMode.Nearest : SKMipmapMode.None), paint);
     }
 }

@@ -138,7 +138,7 @@ public class Figure : Node, IStep
             if (poses[i].Alpha <= 0) continue;
             canvas.Save();
             Place(canvas, poses[i], part.Joint, part.Leg ? 0 : -bob);
-            canvas.DrawImage(skeleton.Picture.Texture, part.Source, part.Place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), Stage!.Paint(alpha * poses[i].Alpha));
+            skeleton.Picture.DrawPart(canvas, part.Source, part.Place, Stage!.Paint(alpha * poses[i].Alpha));
             canvas.Restore();
         }
         canvas.Restore();

@@ -14,6 +14,7 @@ public class Heading : Label
 public class Title : Heading
 {
     Surface ribbon = new RibbonSurface(Palette.Red);
+    Sprite? drawn;
 
     public Title(string name, string? key = null, float width = 620) : base(name, key, 60)
     {
@@ -26,9 +27,15 @@ public class Title : Heading
 
     protected override bool Draws => true;
 
+    protected override void OnResize()
+    {
+        base.OnResize();
+        drawn = null;
+    }
+
     protected override void Draw(SKCanvas canvas, float alpha)
     {
-        ribbon.Picture(Size).Draw(canvas, Size, Stage!.Paint(alpha));
+        (drawn ??= ribbon.Picture(Size)).Draw(canvas, Size, Stage!.Paint(alpha));
         base.Draw(canvas, alpha);
     }
 }

@@ -4,6 +4,8 @@ namespace Peekarium;
 public class ProgressBar : Image
 {
     float value;
+    SKRoundRect? shape;
+    Sprite? filled;
     Surface filling = new FillingSurface(Palette.Green);
 
     public ProgressBar(string name, float width = 520, float height = 52) : base(name)
@@ -24,23 +26,29 @@ public class ProgressBar : Image
         get => value;
         set
         {
-            this.value = Math.Clamp(value, 0, 1);
+            (this.value, shape) = (Math.Clamp(value, 0, 1), null);
             Changed();
         }
     }
 
     public Tween ValueTo(float to, float seconds) => this.Count(value, to, seconds, now => Value = now);
 
+    protected override void OnResize()
+    {
+        base.OnResize();
+        (shape, filled) = (null, null);
+    }
+
     protected override void Draw(SKCanvas canvas, float alpha)
     {
         base.Draw(canvas, alpha);
         if (value <= 0) return;
         var inside = Size - new Vector2(10);
-        using var shape = new SKRoundRect(SKRect.Create(5, 5, MathF.Max(inside.Y, inside.X * value), inside.Y), inside.Y / 2);
+        shape ??= new(SKRect.Create(5, 5, MathF.Max(inside.Y, inside.X * value), inside.Y), inside.Y / 2);
         canvas.Save();
         canvas.ClipRoundRect(shape, antialias: true);
         canvas.Translate(5, 5);
-        filling.Picture(inside).Draw(canvas, inside, Stage!.Paint(alpha));
+        (filled ??= filling.Picture(inside)).Draw(canvas, inside, Stage!.Paint(alpha));
         canvas.Restore();
     }
 }
