@@ -54,7 +54,7 @@ static class Tables
                 return [new($"Configs/{Path.GetFileName(table.Path)}", table.Bytes)];
             });
         }
-        yield return new("rules of the tables", [.. code, .. tables, sources["src/Game/App/Strings.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")], () =>
+        yield return new("rules of the tables", [.. code, .. tables, sources["src/Game/App/Strings.cs"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")], () =>
         {
             new Rules(sources).Check();
             return [];
@@ -88,6 +88,7 @@ static class Tables
             Designed("fix", "WebFixGameConfig_I", repairs);
             Props();
             Duels();
+            Answers();
             if (File("Names_Inland", ".txt").Text.Split('\n').Any(string.IsNullOrWhiteSpace)) throw File("Names_Inland", ".txt").Wrong(0, "An empty line would become a name.");
         }
 
@@ -158,6 +159,13 @@ static class Tables
             foreach (var level in (List<LevelSet>)Read(File("LevelSet"), typeof(List<LevelSet>)))
                 if (level.turnNum is < 1 or > 3 || level.randomLibID.Count != level.turnNum || !level.randomLibID.TrueForAll(round => round.TrueForAll(libraries.ContainsKey)))
                     throw Wrong("LevelSet", $"\"levelID\": {level.levelID}", "It needs 1 to 3 rounds, each with its known libraries.");
+        }
+
+        void Answers()
+        {
+            foreach (var (cell, answers) in (Dictionary<string, Dictionary<string, JsonElement>>)Read(File("ABAnswers"), typeof(Dictionary<string, Dictionary<string, JsonElement>>)))
+                foreach (var question in answers.Keys)
+                    if (typeof(ABTestManager).Assembly.GetType($"Peekarium.{cell}")?.GetMethod(question, Type.EmptyTypes) is null) throw Wrong("ABAnswers", question, $"Nobody asks '{cell}' for '{question}'.");
         }
 
         void Text(string table, string key)

@@ -16,11 +16,7 @@ public sealed class DesktopHost : IHost, IDisposable
     const string Starts = "starts", Account = "account", WeekCardEnd = "week card until", Product = "product ", Code = "code ";
 
     // What a restore brings back. The rest was used up.
-    static readonly (string Owned, string Restored)[] permanent =
-    [
-        (SystemDefine.sku_takeoutad, SystemDefine.sku_takeoutad), (SystemDefine.sku_package, SystemDefine.sku_takeoutad), (SystemDefine.sku_vip, SystemDefine.sku_vip),
-        (SystemDefine.sku_infinite_glass, SystemDefine.sku_infinite_glass), (SystemDefine.sku_infinite_glass_only, SystemDefine.sku_infinite_glass_only),
-    ];
+    static readonly string[] lasting = [SystemDefine.sku_takeoutad, SystemDefine.sku_vip, SystemDefine.sku_infinite_glass, SystemDefine.sku_infinite_glass_only];
 
     readonly Stage stage;
     readonly HostAnswers answers = new();
@@ -100,7 +96,10 @@ public sealed class DesktopHost : IHost, IDisposable
                 AskToBuy(HostAnswers.Product(text));
                 break;
             case SystemDefine.Restore:
-                foreach (var product in permanent.Where(row => owned.Has(Product + row.Owned)).Select(static row => row.Restored).Distinct()) Say(SystemDefine.PurchaseCode, 0, product);
+                foreach (var product in lasting.Where(product => owned.Has(Product + product))) Say(SystemDefine.PurchaseCode, 0, product);
+                break;
+            case SystemDefine.Account_Unbind:
+                owned.Delete(Account);
                 break;
             case SystemDefine.OpenUrl:
                 Open(text);
@@ -127,6 +126,9 @@ public sealed class DesktopHost : IHost, IDisposable
                 if (owned.Has(Code + text)) return new() { state = -1 };
                 owned.SetText(Code + text, "used");
                 return answer;
+            case SystemDefine.Account_Login when answer.Text is { } account:
+                if (!owned.Has(Account)) owned.SetText(Account, $"{Guid.NewGuid():N}");
+                return new(account.Replace("{id}", owned.GetText(Account))) { state = answer.state };
             case SystemDefine.Weekcard_OverDue when long.TryParse(owned.GetText(WeekCardEnd), out var end) && end <= stage.Clock.GetUtcNow().ToUnixTimeSeconds():
                 owned.Delete(WeekCardEnd);
                 return new() { state = 1 };
@@ -166,7 +168,9 @@ public sealed class DesktopHost : IHost, IDisposable
         if (string.IsNullOrEmpty(product) || stage.Covered) return;
         stage.Cover(new HostDialog(Strings.Buy, HostTexts.Now.Shop, Strings.Buy, () =>
         {
-            owned.SetText(Product + product, "owned");
+            // Of the sale package only the game without ads lasts.
+            var kept = product == SystemDefine.sku_package ? SystemDefine.sku_takeoutad : product;
+            if (lasting.Contains(kept)) owned.SetText(Product + kept, "owned");
             if (product == SystemDefine.sku_weekcard) owned.SetText(WeekCardEnd, $"{stage.Clock.GetUtcNow().AddDays(7).ToUnixTimeSeconds()}");
             owned.Commit();
             Say(SystemDefine.PurchaseCode, 0, product);

@@ -55,6 +55,11 @@ static partial class AdjustHelper
     public const string AD_Avatar2_Hire = "avatar2_Hire";
     public const string AD_Turntable = "turntable";
 
+    // What became of an ad offer, for the older records.
+    public const string Property_buttonShow = "buttonShow";
+    public const string Property_onButtonClick = "onButtonClick";
+    public const string Property_noads = "noads";
+
     // Pages.
     public const string PAGENAME_FINDOBJECT = "Menu_FindObject";
     public const string PAGENAME_FINDHIDE = "Menu_FindHide";

@@ -47,7 +47,7 @@ static partial class AdjustHelper
         public int reward_type;
         public int reward_num;
         public string? reward_num_sub;
-        /// <summary>"buttonShow", "onButtonClick" or "noads".</summary>
+        /// <summary>One of the <see cref="Property_buttonShow"/> kind.</summary>
         public string? result;
 
         public string ToJson() => Json.Write(this, BridgeJson.Plain.ADEvent_Old);

@@ -6,6 +6,9 @@ public sealed partial class MessageManager : Node, IMessageCallback
     const string SelfADHeightKey = "SelfADHeightKey", UnlockPetConditionFlag = "UnlockPetConditionFlag", IncentiveVideoButtonsFlag = "IncentiveVideoButtonsFlag";
     const string WeekCard = "WeekCard_Key";
 
+    /// <summary>The name of the <see cref="MessageFlowEvent"/> after a package of a level was bought.</summary>
+    public const string RefreshPackageAcquired = "RefreshPackageAcquired";
+
     readonly Dictionary<int, Action<int, string>> routes;
     readonly Dictionary<int, Action> messageActionDic = [];
 
@@ -40,7 +43,10 @@ public sealed partial class MessageManager : Node, IMessageCallback
             [SystemDefine.KelboDebugLog] = (state, _) => DebugSys.EnableDebugLog(state is 1),
             [SystemDefine.ShowComment] = (state, _) => Store.SetInt(SystemDefine.ShowCommentKey, state),
             [SystemDefine.GetSelfADHeight] = (state, _) => SetSelfADHeight(state),
-            [SystemDefine.GetAppChannel] = (_, text) => BlockAdManager.I.SetChannel(text),
+            [SystemDefine.GetAppChannel] = (_, text) =>
+            {
+                if (text.Length > 0) BlockAdManager.I.SetChannel(text);
+            },
             [SystemDefine.RequireNotifyData] = (_, _) => NotifyHelper.SendNotifyData(),
             [SystemDefine.CloseCommentVice] = (_, _) => messageActionDic.GetValueOrDefault(SystemDefine.CloseCommentVice)?.Invoke(),
             [SystemDefine.ListenNativeKey] = (_, text) =>

@@ -139,11 +139,11 @@ partial class MessageManager
     {
         const string Offer = AdjustHelper.AD_MINI_GAMES, Layer = "0";
         incentiveVideoTriId = triId;
-        var pressed = GetDecodeIncentiveVideoAdjust("onButtonClick");
+        var pressed = GetDecodeIncentiveVideoAdjust(AdjustHelper.Property_onButtonClick);
         AdjustHelper.SendADEvent(pressed);
         AdjustHelper.SendADEventNew(Offer, 2, Layer);
         if (GameUtility.SendADMessageButtonClick(DecodeIncentiveVideo, AdjustHelper.GetADEventMsg(Offer, Layer), pressed)) return;
-        AdjustHelper.SendADEvent(GetDecodeIncentiveVideoAdjust("noads"));
+        AdjustHelper.SendADEvent(GetDecodeIncentiveVideoAdjust(AdjustHelper.Property_noads));
         AdjustHelper.SendADEventNew(Offer, 3, Layer);
     }
 
