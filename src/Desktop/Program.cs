@@ -25,7 +25,9 @@ static class Program
         });
         stage.Logged += (kind, text, stack) => Console.Error.WriteLine(stack.Length > 0 ? $"{kind}: {text}\n{stack}" : $"{kind}: {text}");
         using var host = new DesktopHost(options.Data, options.Host, stage) { Ended = window.Close };
-        new Game(stage, host).StartGame("0#0");
+        var game = new Game(stage, host);
+        game.StartGame("0#0");
+        if (options.Window is { } name && !game.ShowWindow(name)) Console.Error.WriteLine($"There is no window '{name}'.");
         if (options.Picture is { } file) TakePicture(window, stage, file);
         window.Run(stage, DrawBackdrop);
         stage.Files.Flush();

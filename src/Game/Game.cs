@@ -22,6 +22,15 @@ public sealed class Game
         stage.Guard(() => GameCenterController.I.StartGame(command));
     }
 
+    /// <summary>Opens a window by the name that it has in the scene. False when there is none.</summary>
+    public bool ShowWindow(string name)
+    {
+        using var _ = stage.Enter();
+        if (UIResourceDefine.Named(name) is not { } id) return false;
+        stage.Guard(() => UICenterMasterManager.I.ShowWindow(id));
+        return UICenterMasterManager.I.GetGameWindow(id) is not null;
+    }
+
     // The message router comes first: who registers first hears the host first.
     void Compose()
     {

@@ -32,4 +32,11 @@ public static class UIResourceDefine
         name = "UI" + id.ToString()[Prefix.Length..];
         return name.EndsWith("Window", StringComparison.Ordinal) ? name : name + "Window";
     }
+
+    public static WindowID? Named(string name)
+    {
+        foreach (var id in Enum.GetValues<WindowID>())
+            if (id != WindowID_Invaild && WindowName(id) == name) return id;
+        return null;
+    }
 }
