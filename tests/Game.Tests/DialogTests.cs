@@ -53,7 +53,11 @@ public sealed class DialogTests
         game.Open(WindowID_GiftWindow, Gifts(3)).Wait(1);
         Assert.True(game.Shown("Line0/Item2"));
         Assert.False(game.Shown("Line0/Item3"));
-        game.Open(WindowID_GiftWindow, Gifts(9));
+        var more = Gifts(9);
+        more.AddItems(PropsHelper.PropID_MuseumCoin, 5);
+        var coins = game.In(() => PropsHelper.GetProp_MuseumCoin());
+        game.Open(WindowID_GiftWindow, more);
+        Assert.Equal(coins + new BigNum(5), game.In(() => PropsHelper.GetProp_MuseumCoin()));
         Assert.Equal(before + 24, Have(PropsHelper.PropID_Glass));
         Assert.True(game.Shown("Line1/Item9"));
         game.Tap("ConfirmBtn").UntilGone("UIGiftWindow", 1);

@@ -7,6 +7,7 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
     const float clickInterval = 0.5f, avatarCheckInterval = 15;
 
     FailTip? failTip, failTip_5s;
+    UITutorialWindow? tutorial;
     UIRemainTimeWindow? remainTimeWindow;
     UIFloorTutorialFirstWindow? museumTutorialWindow;
     readonly PetMoodWatch<PetItemModel> pets = new(PetMoodHelper.PickOnePetToFastReduce, PetMoodHelper.MinusPetMood, static pet => pet.index);
@@ -34,7 +35,7 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
     public BaseGameWindow? InGameWindow { get; set; }
     public int lastChapterID { get; set; } = -1;
     public Dictionary<string, LocalNotificationData> notifyDic { get; private set; } = [];
-    public UITutorialWindow? tutorialWindow { get; private set; }
+    public UITutorialWindow? tutorialWindow => tutorial.Alive() ? tutorial : null;
     /// <summary>A tutorial of either kind lies over the windows.</summary>
     public bool HasTutorialWindow => tutorialWindow.Alive() || museumTutorialWindow.Alive();
 
@@ -104,12 +105,7 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
     public void ShowFailTip_5s(Vector2 position, Node? parent) => Once(ref failTip_5s, () => new FailTip("FailTip_5s")).Show(position, parent);
     public void ShowRemainTimeWindow(int minutes) => Once(ref remainTimeWindow, () => new UIRemainTimeWindow()).ShowWindow(minutes);
     public UIFloorTutorialFirstWindow GetMuseumTutorialWindow() => Once(ref museumTutorialWindow, () => new UIFloorTutorialFirstWindow());
-
-    public UITutorialWindow GetTutorialWindow()
-    {
-        var window = tutorialWindow;
-        return tutorialWindow = Once(ref window, () => new UITutorialWindow());
-    }
+    public UITutorialWindow GetTutorialWindow() => Once(ref tutorial, () => new UITutorialWindow());
 
     // What the window manager doesn't know of lies over its windows.
     static T Once<T>(ref T? kept, Func<T> make) where T : Node
