@@ -33,7 +33,8 @@ sealed class BareScene : Node, ITriggerScene
 
     public KWTrigger Place(LevelClip clip, Node? layer = null, DecodeClipData? saved = null)
     {
-        var trigger = new KWTrigger(clip, this, saved);
+        var trigger = new KWTrigger(clip, this, saved) { Name = clip.objName ?? clip.clipName };
+        trigger.Cuts = trigger.Name is "UpBGMask" or "DownBGMask";
         (triggers.GetValueOrDefault(clip.parentID) ?? layer ?? this).Add(trigger);
         trigger.CheckAction_Creat();
         triggers.TryAdd(trigger.id, trigger);
@@ -45,4 +46,16 @@ sealed class BareScene : Node, ITriggerScene
     public Sprite? GetSprite(string name) => sprites.Find(sprite => sprite.Name == name);
     public string? GetText(string name) => bundle?.Text(name);
     public void ClickGoalItemHandle(KWTrigger trigger) => Found.Add(trigger.id);
+
+    // In a picture to mend, two clips of one name are one goal.
+    public void FixgameGoalItemFound(KWTrigger trigger)
+    {
+        if (trigger.found) return;
+        Found.Add(trigger.id);
+        foreach (var twin in triggers.Values.Where(other => other.goalItem && other.Name == trigger.Name))
+        {
+            twin.found = true;
+            twin.HideItem();
+        }
+    }
 }

@@ -3,17 +3,36 @@ namespace Peekarium.Tests;
 /// <summary>The designed levels, played by their solving scripts.</summary>
 public sealed class LevelTests
 {
-    [Theory]
-    [InlineData("01"), InlineData("60"), InlineData("03"), InlineData("04"), InlineData("05"), InlineData("07")]
-    [InlineData("10"), InlineData("16"), InlineData("17"), InlineData("19")]
-    public void Every_goal_of_a_level_is_found_by_its_script(string name)
+    static IEnumerable<LevelClip> Goals(LevelFile level) =>
+        level.pages.SelectMany(static page => page.clipInfos).Where(static clip => clip.triggerInfo is { goalItem: true });
+
+    static (LevelFile Level, BareScene Scene) Solve(Play game, string group, string file, string solve)
     {
-        using var game = new Play();
-        var bundle = Bundle.Read(File.ReadAllBytes(Directory.GetFiles(Path.Combine(game.Stage.Resources.Folder, "DefaultRes/AssetBundles/Decode"), $"decodelevel_{name}_*").Single()));
+        var folder = Path.Combine(game.Stage.Resources.Folder, "DefaultRes/AssetBundles", group);
+        var bundle = Bundle.Read(File.ReadAllBytes(Directory.GetFiles(folder, file + "_*").Single()));
         var level = LevelFile.Parse(bundle.Text("config")!);
         var scene = game.In(() => game.Stage.Spawn(new BareScene(bundle)));
         game.In(() => scene.Build(level));
-        game.Solve(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "levels/decode", name, "solve.txt")));
-        Assert.Equal(level.pages.SelectMany(page => page.clipInfos).Where(clip => clip.triggerInfo is { goalItem: true }).Select(clip => clip.triggerInfo!.id).Order(), scene.Found.Order());
+        game.Solve(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "levels", solve, "solve.txt")));
+        return (level, scene);
+    }
+
+    [Theory]
+    [InlineData("01"), InlineData("60"), InlineData("03"), InlineData("04"), InlineData("05"), InlineData("07")]
+    [InlineData("10"), InlineData("16"), InlineData("17"), InlineData("19")]
+    public void Every_goal_of_a_level_is_found(string name)
+    {
+        using var game = new Play();
+        var (level, scene) = Solve(game, "Decode", $"decodelevel_{name}", $"decode/{name}");
+        Assert.Equal(Goals(level).Select(static clip => clip.triggerInfo!.id).Order(), scene.Found.Order());
+    }
+
+    [Theory]
+    [InlineData("01"), InlineData("02"), InlineData("03"), InlineData("04")]
+    public void Every_pair_of_a_picture_is_mended(string name)
+    {
+        using var game = new Play();
+        var (level, scene) = Solve(game, "FixGame", $"fixgame_{name}", $"fix/{name}");
+        Assert.Equal(Goals(level).Select(static clip => clip.objName).Distinct().Order(), scene.Found.Select(id => scene[id].Name).Order());
     }
 }

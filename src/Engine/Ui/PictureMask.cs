@@ -7,17 +7,21 @@ public class PictureMask(string name, string? picture = null) : Image(name, pict
 
     public bool Shown { get; set { field = value; Changed(); } }
 
-    protected override bool Draws => Shown;
-    protected override bool Masks => true;
+    /// <summary>Off, it is a picture like any other.</summary>
+    public bool Cuts { get; set { field = value; Changed(); } } = true;
+
+    protected override bool Draws => Shown || !Cuts;
+    protected override bool Masks => Cuts || base.Masks;
 
     protected override void BeginMask(SKCanvas canvas)
     {
         base.BeginMask(canvas);
-        canvas.SaveLayer();
+        if (Cuts) canvas.SaveLayer();
     }
 
     protected override void EndMask(SKCanvas canvas)
     {
+        if (!Cuts) return;
         canvas.SaveLayer(cut);
         Draw(canvas, 1);
         canvas.Restore();

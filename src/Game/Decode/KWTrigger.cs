@@ -2,7 +2,7 @@ namespace Peekarium;
 
 /// <summary>A clip of a scene: a picture with a small machine that waits for gestures and happenings and answers them.</summary>
 /// <remarks>To build one: make it, put it under its layer or parent, let it <see cref="CheckAction_Creat"/>, then <see cref="SetClipAnimations"/>.</remarks>
-public sealed partial class KWTrigger : Image, IStep, IPress, IDrag
+public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
 {
     readonly LevelClip clip;
     readonly TriggerInfo info;
@@ -13,6 +13,7 @@ public sealed partial class KWTrigger : Image, IStep, IPress, IDrag
     {
         (this.clip, Scene, info) = (clip, scene, clip.triggerInfo ?? new());
         this.saved = saved = clip.triggerInfo is null ? null : saved;
+        Cuts = false;
         Sprite = scene.GetSprite(clip.clipName);
         Size = new(clip.width, clip.height);
         Pivot = clip.pivot;
