@@ -68,6 +68,17 @@ public sealed class WidgetTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(20, 1900, 2500)]
+    [InlineData(9, 0, 700)]
+    public void A_list_keeps_the_speed_of_a_quick_stroke(float pace, float slowest, float fastest)
+    {
+        var list = game.In(() => new AutoVelocityScrollRect("list") { Size = new(600, 900), Content = new Node("Content") { Size = new(600, 9000) } });
+        Put(list);
+        game.Drag(540, 960, 540, 960 - 12 * pace, 0.2, 0);
+        Assert.InRange(list.Velocity.Y, slowest, fastest);
+    }
+
     [Fact]
     public void A_long_press_on_a_field_offers_to_paste()
     {

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A text field that offers to paste when it is pressed long.</summary>
-public class InputFieldCustom : TextInput
+public class InputFieldCustom : TextField
 {
     const float LongPress = 1;
 

@@ -62,6 +62,21 @@ public sealed record WellSurface(Hue Hue) : Surface
     }
 }
 
+/// <summary>White paper to write on.</summary>
+public sealed record PaperSurface : Surface
+{
+    public override int Margin => 4;
+
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        var box = SKRect.Create(size);
+        var radius = MathF.Min(size.Height / 2, 28);
+        canvas.Fill(box, radius, SKColors.White);
+        canvas.Hollow(box, radius, 8, 0.14f);
+        canvas.Line(box, radius, 4);
+    }
+}
+
 /// <summary>A dark strip with round ends, for numbers over a picture.</summary>
 public sealed record PillSurface : Surface
 {

@@ -25,7 +25,11 @@ public class TextSizeFitter : Node
     public void RefreshShow()
     {
         (text.FontSize, text.Width, text.X) = (originSize, Width, 0);
-        while (text.Height >= Height && text.FontSize > 1) text.FontSize = MathF.Max(1, text.FontSize - fontMinus);
+        for (var step = 1; text.Height >= Height && text.FontSize > 1; step++)
+        {
+            text.FontSize = MathF.Max(1, text.FontSize - fontMinus);
+            Debuger.Log(step);
+        }
         text.Y = align switch { AlignType.Bottom => text.Height / 2, AlignType.Top => -text.Height / 2, _ => 0 };
     }
 
