@@ -33,15 +33,20 @@ sealed record LevelScene(string Name, int Width, int Height, List<SceneClip> Cli
         try
         {
             var scene = JsonSerializer.Deserialize<LevelScene>(file.Text, options) ?? throw file.Wrong(0, "There is no level.");
+            foreach (var clips in scene.Clips.Where(clip => clip.Draw is not null).GroupBy(clip => clip.Clip))
+                if (clips.FirstOrDefault(clip => (clip.Draw, clip.State, clip.Swap) != (clips.First().Draw, clips.First().State, clips.First().Swap)) is { } other)
+                    throw file.Wrong(Line(other), $"Another picture is called '{clips.Key}' already.");
             // A picture to mend has masks, whose own colour is never seen.
             if (scene.Mode is null && scene.Clips.Find(clip => clip.Draw is null && !clip.Color.EndsWith("00", StringComparison.Ordinal)) is { } white)
-                throw file.Wrong(Array.FindIndex(file.Lines, line => line.Contains($"{{\"id\": {white.Id},")) + 1, "Without a drawing it is a white rectangle: give it the colour #FFFFFF00.");
+                throw file.Wrong(Line(white), "Without a drawing it is a white rectangle: give it the colour #FFFFFF00.");
             return scene;
         }
         catch (JsonException e)
         {
             throw file.Wrong((int)(e.LineNumber ?? -1) + 1, e.Message);
         }
+
+        int Line(SceneClip clip) => Array.FindIndex(file.Lines, line => line.Contains($"{{\"id\": {clip.Id},")) + 1;
     }
 }
 
