@@ -93,7 +93,7 @@ public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCal
 
         static void Ask(string key, bool missing)
         {
-            if (missing) KelboAgent.SendMessage(SystemDefine.GetOnlineParameter, 0, Json.Write(new() { key = key }, BridgeJson.Plain.OnlineParameterMessage));
+            if (missing) PlatformUtils.GetOnlineParamter(key);
         }
     }
 
