@@ -232,7 +232,7 @@ public class Label : Node
     void DrawOutline(SKCanvas canvas, float alpha)
     {
         stroke ??= new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
-        stroke.StrokeWidth = Outline * 2;
+        stroke.StrokeWidth = Outline * 2 * laidScale;
         stroke.ColorF = OutlineTint.ToSkia(alpha * Tint.A);
         foreach (var (blob, _) in blobs)
         {

@@ -13,7 +13,7 @@ public class RedDot : Image
     }
 }
 
-/// <summary>How many there are of something, at the lower right corner of its parent. None shows nothing, or a plus where more can be got.</summary>
+/// <summary>How many there are of something, at the lower right corner of its parent.</summary>
 public class CountBadge : Image
 {
     int count;
@@ -44,7 +44,7 @@ public class CountBadge : Image
     }
 }
 
-/// <summary>An amount that the player owns: an icon, the number on a dark strip, and a plus where more can be got.</summary>
+/// <summary>An amount that the player owns: an icon, and the number on a dark strip.</summary>
 public class CountPill : Pill
 {
     public CountPill(string name, string icon, float width = 240) : base(name, width)

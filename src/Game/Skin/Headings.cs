@@ -10,22 +10,23 @@ public class Heading : Label
     }
 }
 
-/// <summary>A window's name on a ribbon, across the upper edge of its parent.</summary>
+/// <summary>A window's name on a ribbon, across the upper edge of its parent. The ribbon reaches beyond the text on all sides.</summary>
 public class Title : Heading
 {
+    static readonly Vector2 rim = new(64, 14);
+
     Surface ribbon = new RibbonSurface(Palette.Red);
     Sprite? drawn;
 
     public Title(string name, string? key = null, float width = 620) : base(name, key, 60)
     {
-        Size = new(width, 116);
+        Wraps = false;
+        Size = new Vector2(width, 116) - 2 * rim;
         Anchor = new(0.5f, 1);
         AnchoredPosition = new(0, 4);
     }
 
     public Hue Hue { init => ribbon = new RibbonSurface(value); }
-
-    protected override bool Draws => true;
 
     protected override void OnResize()
     {
@@ -35,7 +36,10 @@ public class Title : Heading
 
     protected override void Draw(SKCanvas canvas, float alpha)
     {
-        (drawn ??= ribbon.Picture(Size)).Draw(canvas, Size, Stage!.Paint(alpha));
+        var size = Size + 2 * rim;
+        canvas.Translate(-rim.X, -rim.Y);
+        (drawn ??= ribbon.Picture(size)).Draw(canvas, size, Stage!.Paint(alpha));
+        canvas.Translate(rim.X, rim.Y);
         base.Draw(canvas, alpha);
     }
 }
