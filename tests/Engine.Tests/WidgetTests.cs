@@ -164,7 +164,11 @@ public sealed class WidgetTests : IDisposable
         var (group, told) = (new ToggleGroup(), new List<string>());
         Toggle Make(string name, float x) => stage.Spawn(new Toggle(name)
         {
-            Size = new(50), AnchoredPosition = new(x, 0), Group = group, Mark = new Node("mark"), Switched = on => told.Add($"{name} {on}"),
+            Size = new(50),
+            AnchoredPosition = new(x, 0),
+            Group = group,
+            Mark = new Node("mark"),
+            Switched = on => told.Add($"{name} {on}"),
         });
         var (a, b) = (Make("a", 0), Make("b", 200));
         Stroke(a);

@@ -15,11 +15,11 @@ sealed class DrawnFont
     const string Cyrillic = "АВЕКМНОРСТХаеорсух", Latin = "ABEKMHOPCTXaeopcyx";
 
     // A combining mark and the sign in the source that shows it.
-    static readonly Dictionary<int, char> marks = new()
+    static readonly Dictionary<int, char> marks = new (int Mark, char Sign)[]
     {
-        [0x300] = '`', [0x301] = '´', [0x302] = 'ˆ', [0x303] = '˜', [0x304] = '¯', [0x306] = '˘', [0x307] = '˙', [0x308] = '¨',
-        [0x309] = 'ˀ', [0x30A] = '˚', [0x30B] = '˝', [0x30C] = 'ˇ', [0x31B] = 'ʼ', [0x323] = '․', [0x326] = '¸', [0x327] = '¸', [0x328] = '˛',
-    };
+        (0x300, '`'), (0x301, '´'), (0x302, 'ˆ'), (0x303, '˜'), (0x304, '¯'), (0x306, '˘'), (0x307, '˙'), (0x308, '¨'),
+        (0x309, 'ˀ'), (0x30A, '˚'), (0x30B, '˝'), (0x30C, 'ˇ'), (0x31B, 'ʼ'), (0x323, '․'), (0x326, '¸'), (0x327, '¸'), (0x328, '˛'),
+    }.ToDictionary(row => row.Mark, row => row.Sign);
 
     /// <summary>A drawn sign: its width, and how high and low its middle lines reach.</summary>
     sealed record Shape(float Width, float Top, float Bottom, SKPath Outline);

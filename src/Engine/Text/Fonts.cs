@@ -59,7 +59,7 @@ sealed class Fonts
         using var file = SKData.Create(Path.Combine(AppContext.BaseDirectory, "inter.bin"));
         var bytes = file.AsSpan();
         var weights = new Dictionary<int, SKTypeface>();
-        for (var at = 0; ; )
+        for (var at = 0; ;)
         {
             var next = bytes[at..].IndexOf("\0\x01\0\0\0"u8);
             if (next < 0) break;

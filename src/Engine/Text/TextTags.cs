@@ -9,15 +9,13 @@ readonly record struct TextStyle(Color? Tint, float? Size);
 /// <summary>Takes the tags out of a text. What is no known tag stays as it is written.</summary>
 static class TextTags
 {
-    static readonly Dictionary<string, Color> names = new(StringComparer.OrdinalIgnoreCase)
+    static readonly Dictionary<string, Color> names = new (string Name, string Color)[]
     {
-        ["aqua"] = Color.Of("#00FFFF"), ["black"] = Color.Of("#000000"), ["blue"] = Color.Of("#0000FF"), ["brown"] = Color.Of("#A52A2A"),
-        ["cyan"] = Color.Of("#00FFFF"), ["darkblue"] = Color.Of("#0000A0"), ["fuchsia"] = Color.Of("#FF00FF"), ["green"] = Color.Of("#008000"),
-        ["grey"] = Color.Of("#808080"), ["gray"] = Color.Of("#808080"), ["lightblue"] = Color.Of("#ADD8E6"), ["lime"] = Color.Of("#00FF00"),
-        ["magenta"] = Color.Of("#FF00FF"), ["maroon"] = Color.Of("#800000"), ["navy"] = Color.Of("#000080"), ["olive"] = Color.Of("#808000"),
-        ["orange"] = Color.Of("#FFA500"), ["purple"] = Color.Of("#800080"), ["red"] = Color.Of("#FF0000"), ["silver"] = Color.Of("#C0C0C0"),
-        ["teal"] = Color.Of("#008080"), ["white"] = Color.Of("#FFFFFF"), ["yellow"] = Color.Of("#FFFF00"),
-    };
+        ("aqua", "#00FFFF"), ("black", "#000000"), ("blue", "#0000FF"), ("brown", "#A52A2A"), ("cyan", "#00FFFF"), ("darkblue", "#0000A0"),
+        ("fuchsia", "#FF00FF"), ("green", "#008000"), ("grey", "#808080"), ("gray", "#808080"), ("lightblue", "#ADD8E6"), ("lime", "#00FF00"),
+        ("magenta", "#FF00FF"), ("maroon", "#800000"), ("navy", "#000080"), ("olive", "#808000"), ("orange", "#FFA500"), ("purple", "#800080"),
+        ("red", "#FF0000"), ("silver", "#C0C0C0"), ("teal", "#008080"), ("white", "#FFFFFF"), ("yellow", "#FFFF00"),
+    }.ToDictionary(row => row.Name, row => Color.Of(row.Color), StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The text alone; where a style begins is added to the list.</summary>
     public static string Read(string text, List<(int From, TextStyle Style)> styles)

@@ -14,7 +14,11 @@ public class InputFieldCustom : TextField
         Placeholder = I18n.GetText(Strings.Cdk_holder) + "..";
         pasteBtn = Add(new BlueButton("pasteBtn", Strings.Paste_btn)
         {
-            Size = new(240, 96), Anchor = new(0.5f, 1), AnchoredPosition = new(0, 60), Active = false, Clicked = PasteBtnOnClick,
+            Size = new(240, 96),
+            Anchor = new(0.5f, 1),
+            AnchoredPosition = new(0, 60),
+            Active = false,
+            Clicked = PasteBtnOnClick,
         });
         TextChanged += _ => InputValueChanged();
     }
