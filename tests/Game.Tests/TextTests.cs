@@ -43,10 +43,13 @@ public class TextTests
     [Fact]
     public void Texts_follow_the_language_and_a_language_without_a_table_speaks_English()
     {
-        using var _ = new Stage(new StageSetup { Platform = new NoPlatform { Locales = ["de-DE"] } }).Enter();
+        var stage = new Stage(new StageSetup { Platform = new NoPlatform { Locales = ["de-DE"] } });
+        using var _ = stage.Enter();
+        var label = stage.Spawn(new Label("label", Strings.Setting));
         Assert.Equal("Tag 3", I18n.GetFormattedText(Strings.DayCount, 3));
         I18n.Instance.CurrentLanguageExtend = SystemLanguageExtend.Japanese;
         Assert.Equal("3日目", I18n.GetFormattedText(Strings.DayCount, 3));
+        Assert.Equal("設定", label.Text);
         I18n.Instance.CurrentLanguageExtend = SystemLanguageExtend.Icelandic;
         Assert.Equal("Day 3", I18n.GetFormattedText(Strings.DayCount, 3));
         Assert.Null(I18n.GetTextOrNull("NoSuchKey"));

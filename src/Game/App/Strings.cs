@@ -392,7 +392,7 @@ public static class Strings
     public const string ZiziVezav = "ZiziVezav";
     public const string ZovUvadiz = "ZovUvadiz";
     public const string ZovirEro = "ZovirEro";
-    public const string Machinarium = "Machinarium";
+    public const string ClockworkTown = "ClockworkTown";
     public const string OceanExploration = "OceanExploration";
     public const string CampingDay = "CampingDay";
     public const string OctopusDynasty = "OctopusDynasty";
