@@ -145,7 +145,9 @@ public sealed class DrawingTests
     {
         SkeletonData data = new()
         {
-            Width = 100, Height = 100, Parts = [new("flag", [0, 50])],
+            Width = 100,
+            Height = 100,
+            Parts = [new("flag", [0, 50])],
             Motions = new() { ["wave"] = new() { Duration = 1, Loops = 2, Joints = new() { ["flag.x"] = [[0, 0], [1, 100]] } } },
         };
         return new(data, new() { Parts = new() { ["flag"] = [0, 0, 100, 100, 0, 0, 100, 100] } }, Quarters());
