@@ -50,7 +50,9 @@ sealed class Fonts
     {
         using var stream = typeof(Fonts).Assembly.GetManifestResourceStream("font.txt")!;
         using var reader = new StreamReader(stream);
-        return new(SKTypeface.FromData(SKData.CreateCopy(DrawnFont.Build(reader.ReadToEnd().Split('\n')))));
+        var drawn = SKTypeface.FromData(SKData.CreateCopy(DrawnFont.Build(reader.ReadToEnd().Split('\n'))));
+        // A system that is stricter with fonts than ours still shows every text.
+        return drawn is null ? body.Value[(int)TextLook.Bold] : new(drawn);
     }
 
     // The file holds several fonts one after another, each beginning with its version and its list of tables.
