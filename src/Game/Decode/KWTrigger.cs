@@ -1,7 +1,10 @@
 namespace Peekarium;
 
 /// <summary>A clip of a scene: a picture with a small machine that waits for gestures and happenings and answers them.</summary>
-/// <remarks>To build one: make it, put it under its layer or parent, let it <see cref="CheckAction_Creat"/>, then <see cref="SetClipAnimations"/>.</remarks>
+/// <remarks>
+/// To build one: make it, put it under its layer or parent, let it <see cref="CheckAction_Creat"/>, then <see cref="SetClipAnimations"/>.
+/// A picture to mend leaves out the second step.
+/// </remarks>
 public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
 {
     readonly LevelClip clip;

@@ -78,7 +78,7 @@ public sealed partial class KWTrigger
         ActionType.Shake => Shakes(),
         ActionType.Overturn => Sensors.Gravity.Y >= 0.8f,
         ActionType.Gyroscope => Tilts(e.gyroscopeAxis is Axis.X or Axis.Y ? e.gyroscopeAxis : Axis.Z),
-        ActionType.GyroscopePro => Enum.IsDefined(e.gyroPro.axis) && On(Sensors.Gravity, e.gyroPro.axis) is var pull && pull >= e.gyroPro.valueMin && pull <= e.gyroPro.valueMax,
+        ActionType.GyroscopePro => Leans(e.gyroPro),
         ActionType.GyroAttitude => Turns(e),
         ActionType.PhoneCharging => Charges(),
         _ => true,
@@ -93,6 +93,12 @@ public sealed partial class KWTrigger
     }
 
     bool Tilts(Axis axis) => On(Sensors.Acceleration, axis) - On(previousAcc, axis) > 0.4f;
+
+    static bool Leans(GyroValue within)
+    {
+        var pull = On(Sensors.Gravity, within.axis);
+        return Enum.IsDefined(within.axis) && pull >= within.valueMin && pull <= within.valueMax;
+    }
 
     // Never fires: it only leads what follows the device.
     bool Turns(KWEvent e)
