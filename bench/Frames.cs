@@ -95,7 +95,11 @@ static class Frames
         var mask = stage.Spawn(new Node("mask") { Size = new(Width, 1600), Clips = true });
         var turned = Enumerable.Range(0, 400).Select(i => mask.Add(new Image($"picture {i}")
         {
-            Sprite = pictures[i % 20], Size = new(90, 90), AnchoredPosition = LevelPlace(i), Tint = Tint(i), Rotation = new(0, 0, i * 7),
+            Sprite = pictures[i % 20],
+            Size = new(90, 90),
+            AnchoredPosition = LevelPlace(i),
+            Tint = Tint(i),
+            Rotation = new(0, 0, i * 7),
         })).ToArray();
         var labels = Enumerable.Range(0, 40).Select(i => stage.Spawn(new Label($"label {i}") { FontSize = 36, Size = new(200, 50), AnchoredPosition = LevelPlace(i * 10) })).ToArray();
         stage.Spawn(new Image("hole") { Size = new(Width, Height), Tint = Color.Black.Fade(0.1f) });

@@ -44,26 +44,62 @@ public sealed record ParticleRecipe
     /// <summary>Stars fly out from behind a reward.</summary>
     public static readonly ParticleRecipe StarBurst = new()
     {
-        Colors = [Palette.Yellow.Base, Palette.Yellow.Light, Palette.Orange.Light], Count = 22, Life = new(0.7f, 1.2f), Speed = new(500, 1100), Gravity = 250,
+        Colors = [Palette.Yellow.Base, Palette.Yellow.Light, Palette.Orange.Light],
+        Count = 22,
+        Life = new(0.7f, 1.2f),
+        Speed = new(500, 1100),
+        Gravity = 250,
     };
 
     /// <summary>Paper ribbons rain over the whole rectangle.</summary>
     public static readonly ParticleRecipe Ribbons = new()
     {
-        Shape = ParticleShape.Ribbon, Colors = party, Count = 12, Bursts = 14, Interval = 0.2f, Area = new(1, 0), Together = false,
-        Life = new(2.6f, 3.8f), Speed = new(60, 260), Direction = 270, Spread = 50, Drag = 0.6f, Gravity = 380, Size = new(26, 44), Growth = 1, Spin = 300,
+        Shape = ParticleShape.Ribbon,
+        Colors = party,
+        Count = 12,
+        Bursts = 14,
+        Interval = 0.2f,
+        Area = new(1, 0),
+        Together = false,
+        Life = new(2.6f, 3.8f),
+        Speed = new(60, 260),
+        Direction = 270,
+        Spread = 50,
+        Drag = 0.6f,
+        Gravity = 380,
+        Size = new(26, 44),
+        Growth = 1,
+        Spin = 300,
     };
 
     public static readonly ParticleRecipe Fireworks = new()
     {
-        Shape = ParticleShape.Dot, Colors = party, Count = 34, Bursts = 7, Interval = 0.45f, Area = new(0.8f, 0.6f),
-        Life = new(0.8f, 1.3f), Speed = new(420, 820), Drag = 3.5f, Gravity = 260, Size = new(12, 22), Growth = 0.2f,
+        Shape = ParticleShape.Dot,
+        Colors = party,
+        Count = 34,
+        Bursts = 7,
+        Interval = 0.45f,
+        Area = new(0.8f, 0.6f),
+        Life = new(0.8f, 1.3f),
+        Speed = new(420, 820),
+        Drag = 3.5f,
+        Gravity = 260,
+        Size = new(12, 22),
+        Growth = 0.2f,
     };
 
     /// <summary>A small cloud where something falls into its place.</summary>
     public static readonly ParticleRecipe Puff = new()
     {
-        Shape = ParticleShape.Puff, Colors = [SKColors.White, Palette.Cream.Light], Count = 10, Life = new(0.35f, 0.6f), Speed = new(120, 320), Drag = 5, Gravity = -60,
-        Size = new(40, 80), Growth = 1.5f, Spin = 60,
+        Shape = ParticleShape.Puff,
+        Colors = [SKColors.White, Palette.Cream.Light],
+        Count = 10,
+        Life = new(0.35f, 0.6f),
+        Speed = new(120, 320),
+        Drag = 5,
+        Gravity = -60,
+        Size = new(40, 80),
+        Growth = 1.5f,
+        Spin = 60,
     };
 }

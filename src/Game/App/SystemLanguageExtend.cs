@@ -72,7 +72,7 @@ public sealed record SystemLanguageExtend
 
     /// <summary>The name for those who speak it.</summary>
     public string LocalName { get; }
-    
+
     /// <summary>What a device calls it; none for the two that no device names.</summary>
     public string? Code { get; }
 

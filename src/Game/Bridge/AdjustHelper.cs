@@ -86,8 +86,14 @@ public static partial class AdjustHelper
     {
         var report = new MuseumDepthReport
         {
-            key = key, layer = layer, target_id = target_id, target_sub_id = target_sub_id,
-            value_before = value_before, value_after = value_after, use_tools = use_tools, gain_tools = gain_tools,
+            key = key,
+            layer = layer,
+            target_id = target_id,
+            target_sub_id = target_sub_id,
+            value_before = value_before,
+            value_after = value_after,
+            use_tools = use_tools,
+            gain_tools = gain_tools,
         };
         DebugSys.Log("深度打点-美术馆： msg:" + Json.Write(report, BridgeJson.Plain.MuseumDepthReport), 2);
         var paid = string.IsNullOrEmpty(use_tools) ? "ad" : "coin";

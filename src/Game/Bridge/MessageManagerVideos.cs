@@ -149,8 +149,15 @@ partial class MessageManager
 
     public string GetDecodeIncentiveVideoAdjust(string result) => !IsOpen(WindowID_SeventhMode) ? "" : new AdjustHelper.ADEvent_Old
     {
-        stage_type = 1, stage = SystemDefine.CurrentLevelID, stage_sub = SystemDefine.CurrentChapterID,
-        type = 1, type_sub = 2, channel = 4, reward_type = 4, reward_num = 1, result = result,
+        stage_type = 1,
+        stage = SystemDefine.CurrentLevelID,
+        stage_sub = SystemDefine.CurrentChapterID,
+        type = 1,
+        type_sub = 2,
+        channel = 4,
+        reward_type = 4,
+        reward_num = 1,
+        result = result,
     }.ToJson();
 
     /// <summary>Shows the next goal after an interstitial (1) or a rewarded video (2), once the way is free.</summary>

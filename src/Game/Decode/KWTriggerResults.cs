@@ -66,7 +66,7 @@ public sealed partial class KWTrigger
                 goal.HideItem();
                 Scene.FixgameGoalItemFound(goal);
                 break;
-            // ShowTip and GetProps stand in level files, and the game does nothing with them.
+                // ShowTip and GetProps stand in level files, and the game does nothing with them.
         }
     }
 

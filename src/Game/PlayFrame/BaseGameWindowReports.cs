@@ -18,9 +18,16 @@ partial class BaseGameWindow
         if (GameType > 5) return;
         SendStageEvent(new StageEvent_Old
         {
-            stage_type = GameType, stage = m_LevelData?.levelID ?? 0, stage_sub = m_LevelData?.chapterID ?? 0,
-            play_time = (int)duration, keep_tool = ToCustomString(startProps), use_tool = ToCustomString(usedProps),
-            steps_design = maxClipCount, steps_time = ToCustomString(stepsTime), score = score, result = result,
+            stage_type = GameType,
+            stage = m_LevelData?.levelID ?? 0,
+            stage_sub = m_LevelData?.chapterID ?? 0,
+            play_time = (int)duration,
+            keep_tool = ToCustomString(startProps),
+            use_tool = ToCustomString(usedProps),
+            steps_design = maxClipCount,
+            steps_time = ToCustomString(stepsTime),
+            score = score,
+            result = result,
         });
     }
 
@@ -37,7 +44,12 @@ partial class BaseGameWindow
 
     ADEvent_Old AD(int type, int sub) => new()
     {
-        stage_type = GameType, stage = m_LevelData?.levelID ?? 0, stage_sub = m_LevelData?.chapterID ?? 0, type = type, type_sub = sub, channel = 4,
+        stage_type = GameType,
+        stage = m_LevelData?.levelID ?? 0,
+        stage_sub = m_LevelData?.chapterID ?? 0,
+        type = type,
+        type_sub = sub,
+        channel = 4,
     };
 
     protected string GetInterstitialDepthReportMsg(int state) => Json.Write(new InterstitialDepthReport

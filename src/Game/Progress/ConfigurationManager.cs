@@ -144,8 +144,23 @@ public sealed partial class ConfigurationManager() : Node("ConfigurationManager"
             string At(int index) => cells.ElementAtOrDefault(index) ?? "";
             names.TryAdd(Number(cells[0]), new()
             {
-                zhs = At(1), en = At(2), zht = At(3), jp = At(4), ko = At(5), ar = At(6), de = At(7), es = At(8), fr = At(9),
-                idn = At(10), it = At(11), pt = At(12), ru = At(13), th = At(14), vi = At(15), ms = At(16), pl = At(17),
+                zhs = At(1),
+                en = At(2),
+                zht = At(3),
+                jp = At(4),
+                ko = At(5),
+                ar = At(6),
+                de = At(7),
+                es = At(8),
+                fr = At(9),
+                idn = At(10),
+                it = At(11),
+                pt = At(12),
+                ru = At(13),
+                th = At(14),
+                vi = At(15),
+                ms = At(16),
+                pl = At(17),
             });
         }
         return names;
