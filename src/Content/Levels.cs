@@ -53,7 +53,7 @@ static partial class Levels
         int w = card.Width / 2, h = card.Height / 2;
         (string Corner, int X, int Y)[] corners = [("LB", 0, h), ("LT", 0, 0), ("RB", w, h), ("RT", w, 0)];
         var list = string.Concat(corners.Select(piece => $"Sprites/Atlas/LevelSliceAtlas/Decodelevel{level}_{piece.Corner}\t{piece.X}\t{piece.Y}\t{w}\t{h}\t{w}\t{h}\n"));
-        return [new($"Pictures/pieces-{level}.webp", Encode(card, SKEncodedImageFormat.Webp)), new($"Pictures/pieces-{level}.tsv", Encoding.UTF8.GetBytes(list))];
+        return [new($"Pictures/pieces-{level}.png", Encode(card, SKEncodedImageFormat.Png)), new($"Pictures/pieces-{level}.tsv", Encoding.UTF8.GetBytes(list))];
     }
 
     static byte[] Encode(SKImage image, SKEncodedImageFormat format)

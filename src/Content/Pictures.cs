@@ -54,9 +54,8 @@ static class Pictures
             image.Dispose();
         }
         using var whole = surface.Snapshot();
-        using var pixels = whole.PeekPixels();
-        using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 20))!;
-        return [new($"Pictures/{name}.webp", data.ToArray()), new($"Pictures/{name}.tsv", Encoding.UTF8.GetBytes(list.ToString()))];
+        using var data = whole.Encode(SKEncodedImageFormat.Png, 100);   // larger than others, but the quickest to read
+        return [new($"Pictures/{name}.png", data.ToArray()), new($"Pictures/{name}.tsv", Encoding.UTF8.GetBytes(list.ToString()))];
     }
 
     static SKImage Draw(PictureName row, Source file)

@@ -35,7 +35,7 @@ sealed class Shipped
     // A line a picture: name; x, y, width, height in the sheet beside the list; width and height on the screen.
     void ReadSheet(string list)
     {
-        var sheet = new Lazy<Task<SKImage>>(() => Task.Run(() => Decode(Path.ChangeExtension(list, ".webp"))));
+        var sheet = new Lazy<Task<SKImage>>(() => Task.Run(() => Decode(Path.ChangeExtension(list, ".png"))));
         foreach (var line in File.ReadLines(list))
         {
             var cells = line.Split('\t');
