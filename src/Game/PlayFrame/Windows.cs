@@ -5,5 +5,6 @@ static partial class Windows
     public static void PlayFrame(WindowTable table)
     {
         table.Add(WindowID_Load, () => new UILoadWindow());
+        table.Add(WindowID_Pause, () => new UIPauseWindow());
     }
 }
