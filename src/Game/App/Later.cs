@@ -334,3 +334,27 @@ public sealed class PackageContextData(string? levelStr, string? AdjustStr, Acti
     public int GameType = GameType;
     public ZQ_AREA_ID area_id = area_id;
 }
+
+/// <summary>Stands for a window that whoever opens it waits for: it leads on at once.</summary>
+public sealed class LaterWindow : UIWindowBase
+{
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        base.ShowWindow(contextData);
+        After(0, () =>
+        {
+            UICenterMasterManager.I.CloseWindow(ID);
+            if (contextData is ShopContextData shop) shop.CloseCallback?.Invoke();
+            if (contextData is PackageContextData package) package.closeCallback?.Invoke(false);
+        });
+    }
+}
+
+static partial class Windows
+{
+    public static void Later(WindowTable table)
+    {
+        table.Add(WindowID_Shop_headline, () => new LaterWindow());
+        table.Add(WindowID_Package, () => new LaterWindow());
+    }
+}

@@ -1,0 +1,163 @@
+namespace Peekarium;
+
+// Where the success window leads.
+partial class UIGameSuccessBWindow
+{
+    // All buttons share one pause after a click.
+    Action Once(Action act) => () =>
+    {
+        if (GameCenterController.I.ClickCooldown) return;
+        GameCenterController.I.ClickCooldown = true;
+        act();
+    };
+
+    void Close(Action? then)
+    {
+        hideAction = then;
+        UICenterMasterManager.I.CloseWindow(ID);
+    }
+
+    void GoOn(Action? then)
+    {
+        AdjustHelper.SendMuseumBtnDepthReport("checkout_nextlevel");
+        Close(then);
+    }
+
+    void ToMenu()
+    {
+        AdjustHelper.SendMuseumBtnDepthReport("checkout_main");
+        Close(data.callback?.MenuAction);
+    }
+
+    void ToMuseum()
+    {
+        AdjustHelper.SendMuseumBtnDepthReport("account");
+        if (ConfigurationManager.I.props.unlockMuseum) Close(data.callback?.MuseumAction);
+        else GameUtility.ShowTooltip(I18n.GetFormattedText(Strings.UnlockMuseumTip, ABTest_019.GetUnlockMuseumConditoin()));
+    }
+
+    void BackToLevel()
+    {
+        data.callback?.CloseAction?.Invoke();
+        closeAction = () => KelboAgent.ShowBanner("101");
+        Close(null);
+    }
+
+    protected override void BeforeSlideOut() => festivalTip.Hide();
+
+    protected override void AfterSlideOut()
+    {
+        GameCenterController.I.CanPopWindow = true;
+        closeAction?.Invoke();
+    }
+
+    protected override void AfterHide() => hideAction?.Invoke();
+
+    public override void HideWindowDirectly()
+    {
+        if (!Leaving) AfterSlideOut();
+        base.HideWindowDirectly();
+        DestroyWindow();
+    }
+
+    /// <summary>The next level as its list and the player's progress know it.</summary>
+    (string Name, bool Locked)? NextLevel
+    {
+        get
+        {
+            var tables = ConfigurationManager.I;
+            var id = data.callback?.nextLevelID ?? 0;
+            if (id <= 0) return null;
+            if (!IsFestival)
+            {
+                if (tables.GetWebAssetConfig_Decode(id) is not { assetName: var name }) return null;
+                var locked = data.area_id == ZQ_AREA_ID.Decode && ABTest_012.ContainDecodeThirdChUnlcok_3()
+                    && tables.GetWebAssetConfig_DecodeChapter(name) >= 3 && tables.GetWebLevelInfo_DecodeForName(name) is not { unlockLevel: true };
+                return (name, locked && SystemDefine.CurrentGameType == 1);
+            }
+            var level = data.area_id == ZQ_AREA_ID.Hallows_2021 ? tables.GetWebAssetConfig_Halloween(id) : tables.GetWebAssetConfig_Christmas(id);
+            return level is null ? null : (level.assetName, tables.GetWebLevelInfo_FestivalForName(level.assetName) is { unlockLevel: false });
+        }
+    }
+
+    bool IsFestival => data.area_id is ZQ_AREA_ID.Hallows_2021 or ZQ_AREA_ID.Christmas_2021;
+
+    bool IsLastOfFestival
+    {
+        get
+        {
+            var tables = ConfigurationManager.I;
+            var levels = data.area_id == ZQ_AREA_ID.Hallows_2021 ? tables.halloweenLevelConfig : tables.christmasLevelConfig;
+            return IsFestival && data.callback is { nextLevelID: var id } && levels.TrueForAll(level => level.levelID < id);
+        }
+    }
+
+    void UnlockNextLevel()
+    {
+        if (NextLevel is not { Name: var name }) return;
+        if (IsFestival) ConfigurationManager.I.UnlockLevel_Festival(name, autoSave: true);
+        else ConfigurationManager.I.UnlockLevel_Decode(name, autoSave: true);
+    }
+
+    static void ReportOffer(int state) => AdjustHelper.SendADEventNew(AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, state, "0");
+
+    void UnlockByVideo()
+    {
+        ReportOffer(2);
+        var offer = AdjustHelper.GetADEventMsg(AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, "0");
+        if (!GameUtility.SendADMessageButtonClick(SystemDefine.AD_UnlockDecodeLevel, offer)) ReportOffer(3);
+    }
+
+    public void OnMessageReceived(Message message)
+    {
+        if (message.State == 0 || Json.Read(message.Text, BridgeJson.Plain.IncentiveVideoMessage) is not { VideoName: SystemDefine.AD_UnlockDecodeLevel }) return;
+        UnlockNextLevel();
+        GoOn(data.callback?.NextAction);
+    }
+
+    void UnlockByProp()
+    {
+        if (PropsHelper.GetProp_Glass() < 1)
+        {
+            OpenShop();
+            return;
+        }
+        PropsHelper.ChangeProp_Glass(-1);
+        UnlockNextLevel();
+        GoOn(data.callback?.NextAction);
+    }
+
+    void OpenShop()
+    {
+        var root = GameCenterController.I;
+        root.CanPopWindow = true;
+        root.ShowShopWindow(new(new ShopContextData(() => root.CanPopWindow = false, data.gameType, "", null, data.area_id)));
+    }
+
+    /// <summary>How many levels lie before the festival.</summary>
+    sealed class FestivalTip : Card
+    {
+        readonly Label text;
+        readonly ProgressBar slider;
+
+        public FestivalTip(string name) : base(name, Palette.Cream, 760, 170)
+        {
+            (Y, Alpha, Active, Hits) = (-490, 0, false, false);
+            text = Add(new Label("Text") { FontSize = 40, SmallestSize = 24, Size = new(680, 64), Y = 34 });
+            slider = Add(new ProgressBar("slider", 560, 50) { Y = -36 });
+        }
+
+        public void Show()
+        {
+            var (passed, needed) = (ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false), ABTest_021.GetUnlockFestivalContidion());
+            if (passed < 2 || passed >= needed) return;
+            text.Text = I18n.GetFormattedText(Strings.Unlock_tips_7, needed - passed);
+            slider.Text.Text = $"{passed}/{needed}";
+            slider.Value = (float)passed / needed;
+            Active = true;
+            this.FadeTo(1, 0.5f);
+        }
+
+        public void Hide() => this.FadeTo(0, 0.2f);
+    }
+}

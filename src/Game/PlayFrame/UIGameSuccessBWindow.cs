@@ -1,0 +1,156 @@
+namespace Peekarium;
+
+/// <summary>A level is won: its stars land, the new ones fly into the player's level, and buttons lead on. A next level that is still locked can be opened here.</summary>
+public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
+{
+    static readonly string[] starSounds = ["star", "star_2", "star_3"];
+
+    readonly Blocker maskImg;
+    readonly Image rays, museumPrompt;
+    readonly StarRow stars;
+    readonly PlayerLevelBar level;
+    readonly FestivalTip festivalTip = new("festivalTip");
+    readonly PushButton next, festivalAllPass, unlockByVideo, unlockByProp, museum;
+    readonly CountPill glasses;
+
+    GameSuccessContextData data = new(0, 0, null, null, null, null, 0, 0, ZQ_AREA_ID.Non);
+    Action? hideAction, closeAction;
+
+    protected override Node Container { get; }
+
+    public UIGameSuccessBWindow()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        sortID += 2;
+        PageType = 3;
+        Mask.Add(rays = new Image("rays") { Size = new(760), Scale = new(2.2f, 2.2f, 1), Y = 440, Surface = new RaysSurface(Palette.Yellow), Hits = false });
+        Mask.Add(glasses = new CountPill("glasses", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0, 1), AnchoredPosition = new(180, -76) });
+        glasses.Add(new IconButton("getProp", "plus", Palette.Green) { Size = new(76), Anchor = new(1, 0.5f), Clicked = Once(OpenShop) });
+        Children =
+        [
+            Container = new Node("Container")
+            {
+                Size = new(900, 760), Y = -120,
+                Children =
+                [
+                    new PopupFrame("frame", 900, 760)
+                    {
+                        Children =
+                        [
+                            new Title("title", Strings.M_28),
+                            level = new PlayerLevelBar("level") { Y = 200 },
+                            next = new GreenButton("next", Strings.M_33, "next") { Size = new(600, 166), Y = 4, Clicked = Once(() => GoOn(data.callback?.NextAction)) },
+                            festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1) { Size = new(600, 166), Y = 4, Clicked = Once(() => Close(data.callback?.NextAction)) },
+                            unlockByVideo = new VideoButton("unlockByVideo", Strings.M_33) { Size = new(376, 166), AnchoredPosition = new(-202, 4), Clicked = Once(UnlockByVideo) },
+                            unlockByProp = new PushButton("unlockByProp", Palette.Blue, Strings.M_33, "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(376, 166), AnchoredPosition = new(202, 4), Clicked = Once(UnlockByProp) },
+                            new IconButton("menu", "home", Palette.Orange) { Size = new(230, 140), AnchoredPosition = new(-135, -196), Clicked = Once(ToMenu) },
+                            museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(230, 140), AnchoredPosition = new(135, -196), Clicked = Once(ToMuseum) },
+                            new CloseButton { Clicked = Once(BackToLevel) },
+                        ],
+                    },
+                    stars = new StarRow("StarsFull", size: 260) { Y = 540 },
+                    festivalTip,
+                ],
+            },
+            maskImg = new Blocker("maskImg"),
+        ];
+        museumPrompt = museum.Add(new RedDot("prompt", 48));
+    }
+
+    protected override void InitWindowOnAwake()
+    {
+        MessageFlow.Register(SystemDefine.IncentiveVideo, this);
+        On<PropChangeEvent>(_ => RefreshText());
+        // Room for an ad of the host's below the window.
+        if (MessageManager.I.GetSelfADHeight() is > 0 and var ad) Container.Y += ad + Container.Height / 2 - SystemDefine.RealHeight() / 2;
+    }
+
+    protected override void OnDisable() => MessageFlow.UnRegister(this);
+
+    public override void RefreshText() => glasses.Text.Text = $"{PropsHelper.GetProp_Glass()}";
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        if (contextData is GameSuccessContextData context) data = context;
+        GameCenterController.I.CanPopWindow = false;
+        KelboAgent.ShowBanner(data.starCount == 3 ? "103" : "102");
+        level.Show(GameCenterController.I.GetStarCount() - Gained);
+        if (data.callback?.NextAction is not null && data.topButtonStr is { } text) next.Text.Text = text;
+        ShowMuseum();
+        RefreshText();
+        ArrangeButtons();
+        AudioManager.I.PlaySound(AudioName.EndLevel);
+        rays.RotateTo(360, 24, allTurns: true).Ease(Ease.Linear).Loop(-1);
+        base.ShowWindow(contextData);
+    }
+
+    /// <summary>The stars that are new.</summary>
+    int Gained => Math.Max(data.starCount - data.oldStarCount, 0);
+
+    void ShowMuseum()
+    {
+        var open = ConfigurationManager.I.props.unlockMuseum;
+        museum.Hue = open ? Palette.Purple : Palette.Metal;
+        museum.Find<Image>("icon")!.Gray = open ? 0 : 1;
+        museumPrompt.Active = open && data.area_id == ZQ_AREA_ID.Decode && data.currentLevelID % 3 == 0;
+    }
+
+    void ArrangeButtons()
+    {
+        var locked = NextLevel is { Locked: true };
+        var over = !locked && IsLastOfFestival;
+        (next.Active, festivalAllPass.Active) = (!locked && !over, over);
+        unlockByVideo.Active = unlockByProp.Active = locked;
+        if (locked) ReportOffer(KelboAgent.HasIncentiveVideo() ? 1 : 4);
+    }
+
+    public override void EnterAnimation(Action? onComplete) => base.EnterAnimation(() =>
+    {
+        onComplete?.Invoke();
+        Run(Celebrate());
+        if (data.area_id == ZQ_AREA_ID.Decode) festivalTip.Show();
+    });
+
+    IEnumerator<Wait> Celebrate()
+    {
+        yield return Wait.For(Run(stars.Earn(data.starCount, i => After(0.2f, () => Land(i)))));
+        yield return Wait.Seconds(0.2f);
+        // Whoever is told of a new mode has a window over this one.
+        if (UnlockModeUtils.CheckAllGameModeUnlockState(null, true, data.callback))
+        {
+            ShowMuseum();
+            maskImg.Active = false;
+        }
+        else if (MayOfferPackage)
+        {
+            UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(data.levelStr, data.packageStr, _ => FillLevel(), null, 0, data.area_id));
+        }
+        else
+        {
+            FillLevel();
+        }
+    }
+
+    // A star arrives with a flash, a burst and a shake.
+    void Land(int star)
+    {
+        var place = stars.Children[star];
+        AudioManager.I.PlaySound(starSounds[star % starSounds.Length]);
+        var flash = place.Add(new Image("StarsDashEffect2") { Surface = new FlashSurface(), Size = new(420), Scale = new(0.5f, 0.5f, 1), Hits = false });
+        flash.ScaleTo(1.2f, 0.7f).Ease(Ease.OutCubic);
+        flash.FadeTo(0, 0.7f).Ease(Ease.InQuart).Then(flash.Destroy);
+        var burst = stars.Add(new BoomAnim());
+        burst.Init(1, 9, 260);
+        burst.Show(new(place.Position.X, place.Position.Y), burst.Destroy);
+        Container.ScaleTo(0.98f, 0.05f).Loop(2, Loop.BackAndForth);
+    }
+
+    bool MayOfferPackage => data.packageStr is not null && data.starCount > 2 && KelboAgent.HasIncentiveVideo()
+        && ConfigurationManager.I.GetPassedLevelCount() > ABTestCell_DecodeLeave2.GetShowLevelID("ThreeStar");
+
+    void FillLevel()
+    {
+        if (Gained > 0) level.Gain(GameCenterController.I.GetStarCount(), Gained, [.. stars.Children.Take(data.starCount)], () => maskImg.Active = false);
+        else maskImg.Active = false;
+    }
+}
