@@ -1,0 +1,117 @@
+using System.Globalization;
+
+namespace Peekarium;
+
+/// <summary>Offers to skip the rest of a level, for a video or a magnifier.</summary>
+public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
+{
+    readonly Label question;
+    readonly PushButton adUnlock;
+    SkipLevelContextData? data;
+
+    protected override Node Container { get; }
+
+    public UISkipLevelWindow()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        sortID += 5;
+        PageType = 3;
+        Children =
+        [
+            Container = new PopupFrame("Container", 900, 800)
+            {
+                Children =
+                [
+                    new Title("title", Strings.Skip, 700),
+                    new Image("friend") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(230), Y = 182, Hits = false },
+                    question = new Label("Text") { FontSize = 48, SmallestSize = 28, Size = new(760, 190), Y = -40 },
+                    adUnlock = new VideoButton("adUnlock", Strings.Skipbyads) { Size = new(380, 156), AnchoredPosition = new(-204, -250), Clicked = WatchVideo },
+                    new PushButton("glassUnlock", Palette.Blue, Strings.Skipbymagnifier, "Sprites/Atlas/PropIconAtlas/magnifier")
+                    {
+                        Size = new(380, 156), AnchoredPosition = new(204, -250), Clicked = UseGlass,
+                    },
+                    new CloseButton { Clicked = GiveUp },
+                ],
+            },
+        ];
+    }
+
+    protected override void InitWindowOnAwake()
+    {
+        MessageFlow.Register(SystemDefine.IncentiveVideo, this);
+        returnPreLogic = () =>
+        {
+            GiveUp();
+            return true;
+        };
+    }
+
+    protected override void OnDisable() => MessageFlow.UnRegister(this);
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        if (contextData is SkipLevelContextData given) data = given;
+        question.Text = data is { area_id: ZQ_AREA_ID.FixGame } ? I18n.GetText(Strings.FixGame_tips_1) : I18n.GetFormattedText(Strings.M_29, data?.remainCount ?? 1);
+        var ready = KelboAgent.HasIncentiveVideo();
+        adUnlock.Hue = ready ? Palette.Yellow : Palette.Metal;
+        ReportOffer(ready ? 1 : 4);
+        base.ShowWindow(contextData);
+        ReportAD("buttonShow");
+    }
+
+    static void ReportOffer(int state) => AdjustHelper.SendADEventNew(AdjustHelper.AD_SKIP_DECODE_LEVEL, state, "0");
+
+    string ReportAD(string result)
+    {
+        var ad = data?.ADEvent ?? new();
+        (ad.type_sub, ad.reward_type, ad.reward_num, ad.result) = (2, 5, 1, result);
+        var text = ad.ToJson();
+        AdjustHelper.SendADEvent(text);
+        return text;
+    }
+
+    void WatchVideo()
+    {
+        WatchAD = true;
+        var report = ReportAD("onButtonClick");
+        ReportOffer(2);
+        if (GameUtility.SendADMessageButtonClick(SystemDefine.AD_NextLevel_Decode, AdjustHelper.GetADEventMsg(AdjustHelper.AD_SKIP_DECODE_LEVEL, "0"), report)) return;
+        ReportAD("noads");
+        ReportOffer(3);
+    }
+
+    public void OnMessageReceived(Message message)
+    {
+        if (message.State != 0 && Json.Read(message.Text, BridgeJson.Plain.IncentiveVideoMessage) is { VideoName: SystemDefine.AD_NextLevel_Decode }) Skip(1);
+    }
+
+    void UseGlass()
+    {
+        var infinite = false;
+        if (PropsHelper.GetProp_Glass() > 0)
+        {
+            PropsHelper.ChangeProp_Glass(-1);
+        }
+        else if (!(infinite = Store.Has(SystemDefine.HasInfiniteGlass)))
+        {
+            GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, 1, "", data?.ADEvent, data?.area_id ?? ZQ_AREA_ID.Non)));
+            return;
+        }
+        var left = infinite ? "∞" : PropsHelper.GetProp_Glass().ToString(CultureInfo.InvariantCulture);
+        Skip(2);
+        AdjustHelper.SendPropsDepthReport(2, "1", "-1", left, AdjustHelper.Prop_DepthReport_Key_18,
+            data is { ADEvent: var ad } ? $"{ad.stage_type}_{ad.stage_sub}_{ad.stage}" : "", 0);
+    }
+
+    void Skip(int how)
+    {
+        data?.completeCallback?.Invoke(how);
+        UICenterMasterManager.I.CloseWindow(ID);
+    }
+
+    void GiveUp()
+    {
+        data?.closeCallback?.Invoke();
+        UICenterMasterManager.I.CloseWindow(ID);
+    }
+}
