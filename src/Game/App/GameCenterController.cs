@@ -102,7 +102,7 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
     }
 
     public void ShowFailTip(Vector2 position, Node? parent) => Once(ref failTip, () => new FailTip("FailTip")).Show(position, parent);
-    public void ShowFailTip_5s(Vector2 position, Node? parent) => Once(ref failTip_5s, () => new FailTip("FailTip_5s")).Show(position, parent);
+    public void ShowFailTip_5s(Vector2 position, Node? parent) => Once(ref failTip_5s, () => new FailTip("FailTip_5s", "-5")).Show(position, parent);
     public void ShowRemainTimeWindow(int minutes) => Once(ref remainTimeWindow, () => new UIRemainTimeWindow()).ShowWindow(minutes);
     public UIFloorTutorialFirstWindow GetMuseumTutorialWindow() => Once(ref museumTutorialWindow, () => new UIFloorTutorialFirstWindow());
     public UITutorialWindow GetTutorialWindow() => Once(ref tutorial, () => new UITutorialWindow());

@@ -128,12 +128,6 @@ public sealed class AccountManager() : Node("AccountManager")
     public void Initialize() { }
 }
 
-/// <summary>A short mark at the place of a miss.</summary>
-public sealed class FailTip(string name) : Node(name)
-{
-    public void Show(Vector2 position, Node? parent) { }
-}
-
 /// <summary>What teaches the play modes.</summary>
 public sealed class UITutorialWindow() : Node("UITutorialWindow")
 {

@@ -112,6 +112,9 @@ partial class BaseGameWindow
         else usedProps.Add(new(prop, 1));
     }
 
+    /// <summary>Where a wrong tap was, until it has drained away.</summary>
+    public ErrorItem ErrorItem => field ??= Add(new ErrorItem());
+
     /// <summary>Warns in the last ten seconds of a level with a time limit.</summary>
     protected void SetTimerBarColor(float time)
     {

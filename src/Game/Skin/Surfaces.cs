@@ -263,3 +263,18 @@ public sealed record FlashSurface : Surface
         canvas.DrawRect(SKRect.Create(size), paint);
     }
 }
+
+/// <summary>A white ring, to be tinted.</summary>
+public sealed record RingSurface : Surface
+{
+    public override int Margin => 12;
+
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        var radius = size.Width / 2 - 8;
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 22, Color = Palette.Ink };
+        canvas.DrawCircle(size.Width / 2, size.Height / 2, radius, paint);
+        (paint.StrokeWidth, paint.Color) = (13, SKColors.White);
+        canvas.DrawCircle(size.Width / 2, size.Height / 2, radius, paint);
+    }
+}
