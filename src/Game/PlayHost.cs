@@ -22,6 +22,9 @@ public sealed class PlayHost : IHost
 
     public bool VideoReady { get => Answers.Videos; set => Answers.Videos = value; }
 
+    /// <summary>Off, a request for an interstitial is never answered.</summary>
+    public bool AnswersAds { get; set; } = true;
+
     /// <summary>Whether the player watches a video to its end, and buys what he asks for.</summary>
     public bool Watches { get; set; } = true;
     public bool Buys { get; set; } = true;
@@ -54,7 +57,7 @@ public sealed class PlayHost : IHost
         if (key == HasVideo) return NativeDataWriter.Pack(new BoolNativeData(VideoReady));
         Told.Add(new(key, 0, Message.TypeNativeData, data));
         Heard.Add($"call {key}");
-        if (key == ShowInterstitial) Tell(SystemDefine.TableADCallback, 0);
+        if (key == ShowInterstitial && AnswersAds) Tell(SystemDefine.TableADCallback, 0);
         if (key == SystemDefine.IncentiveVideo) Tell(key, Watches ? 1 : 0, new NativeDataReader(data).ReadString());
         return null;
     }

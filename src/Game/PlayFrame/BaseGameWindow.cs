@@ -40,6 +40,12 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     public bool canShowLimitAD { get; private set; }
     protected string ZQPasslevelSaveKey { get; private set; } = "";
 
+    protected override void InitWindowCoreData()
+    {
+        (windowData.forceClearNavigation, windowData.showMode) = (true, UIWindowShowMode.HideOtherWindow);
+        PageType = 1;
+    }
+
     protected override void InitWindowOnAwake()
     {
         KelboAgent.SendMessage(SystemDefine.GetADInterval, 0);

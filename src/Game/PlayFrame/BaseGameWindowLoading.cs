@@ -42,7 +42,7 @@ partial class BaseGameWindow
         DownloadManager.I.Resume();
         if (!ab.IsValid || ab.UseDownLoad) ZQReportHelper.LevelDownloadReport(ab.IsValid, area_id, m_LevelData?.assetName ?? "");
         if (ab.IsValid) yield return Wait.Until(() => loadComplete || noLevel);
-        if (!loadComplete)
+        if (!ab.IsValid || noLevel)
         {
             yield return Wait.Seconds(0.5f);
             FailLoading();

@@ -49,10 +49,10 @@ public sealed class UILoadWindow : PopupWindow
     {
         var (mode, key) = index switch
         {
-            1 => (Resources.Sprite("load_1"), Strings.FindHidden),
-            2 => (Resources.Sprite("load_2"), Strings.OrderFindObjects),
-            3 => (Resources.Sprite("load_3"), Strings.Spotdifferences),
-            4 or 10 => (Resources.Sprite("load_4"), Strings.PlayTip3),
+            1 => (Resources.Sprite("bg_library"), Strings.FindHidden),
+            2 => (Resources.Sprite("bg_market"), Strings.OrderFindObjects),
+            3 => (Resources.Sprite("bg_greenhouse"), Strings.Spotdifferences),
+            4 or 10 => (Resources.Sprite("bg_attic"), Strings.PlayTip3),
             _ => (null, null),
         };
         if (mode is null) return;

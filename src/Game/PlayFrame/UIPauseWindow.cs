@@ -36,10 +36,11 @@ public sealed class UIPauseWindow : PopupWindow
 
     protected override void InitWindowOnAwake()
     {
+        // The back key continues. A button that closes the window comes by here, too.
         returnPreLogic = () =>
         {
-            Continue();
-            return true;
+            hideAction ??= actions.closeCallback;
+            return false;
         };
         var audio = AudioManager.I;
         audio.AddSwitchListener(ShowSwitches);
@@ -61,7 +62,7 @@ public sealed class UIPauseWindow : PopupWindow
 
     void Leave(Action? then)
     {
-        hideAction = then;
+        hideAction = then ?? (static () => { });
         UICenterMasterManager.I.CloseWindow(ID);
     }
 

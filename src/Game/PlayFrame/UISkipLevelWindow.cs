@@ -8,6 +8,7 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
     readonly Label question;
     readonly PushButton adUnlock;
     SkipLevelContextData? data;
+    Action? closeCallback;
 
     protected override Node Container { get; }
 
@@ -41,8 +42,8 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
         MessageFlow.Register(SystemDefine.IncentiveVideo, this);
         returnPreLogic = () =>
         {
-            GiveUp();
-            return true;
+            TellClosed();
+            return false;
         };
     }
 
@@ -50,7 +51,7 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        if (contextData is SkipLevelContextData given) data = given;
+        if (contextData is SkipLevelContextData given) (data, closeCallback) = (given, given.closeCallback);
         question.Text = data is { area_id: ZQ_AREA_ID.FixGame } ? I18n.GetText(Strings.FixGame_tips_1) : I18n.GetFormattedText(Strings.M_29, data?.remainCount ?? 1);
         var ready = KelboAgent.HasIncentiveVideo();
         adUnlock.Hue = ready ? Palette.Yellow : Palette.Metal;
@@ -105,13 +106,22 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
 
     void Skip(int how)
     {
+        closeCallback = null;
         data?.completeCallback?.Invoke(how);
         UICenterMasterManager.I.CloseWindow(ID);
     }
 
     void GiveUp()
     {
-        data?.closeCallback?.Invoke();
+        TellClosed();
         UICenterMasterManager.I.CloseWindow(ID);
+    }
+
+    // Once, whether by the button or the back key.
+    void TellClosed()
+    {
+        var tell = closeCallback;
+        closeCallback = null;
+        tell?.Invoke();
     }
 }

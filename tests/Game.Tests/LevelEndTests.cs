@@ -1,0 +1,106 @@
+using static Peekarium.Engine.Services;
+
+namespace Peekarium.Tests;
+
+/// <summary>The windows that end a level: won, or skipped.</summary>
+public sealed class LevelEndTests : IDisposable
+{
+    const int FirstOfThirdChapter = 10;
+
+    readonly Play game = Play.Fresh();
+    string did = "";
+
+    public LevelEndTests() => game.In(() =>
+    {
+        SystemDefine.CurrentGameType = 1;
+        UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
+    });
+
+    public void Dispose() => game.Dispose();
+
+    Play Win(int stars, int before, int nextLevel = 2) => game.Open(WindowID_GameSuccessB, new GameSuccessContextData(stars, before, new()
+    {
+        NextAction = () => did += "next ", MenuAction = () => did += "menu ", MuseumAction = () => did += "museum ", CloseAction = () => did += "close ", nextLevelID = nextLevel,
+    }, "", null, null, 0, 0, ZQ_AREA_ID.Decode));
+
+    // So many stars in all, three a level.
+    void Own(int stars) => game.In(() =>
+    {
+        foreach (var level in ConfigurationManager.I.levelInfos_decode.infos)
+        {
+            level.starCount = Math.Min(stars, 3);
+            stars -= level.starCount;
+        }
+    });
+
+    [Fact]
+    public void New_stars_fill_the_player_s_level_and_open_the_next_one()
+    {
+        Own(11);
+        Win(3, before: 0).Wait(0.7);
+        Assert.Equal(("Lv.1", "8/10"), (game.Text("level/title"), game.Text("level/process/Text")));
+        Assert.Contains("call 251658248", game.Host.Heard);
+        game.UntilGone("maskImg", 5);
+        Assert.Equal(("Lv.2", "11/20"), (game.Text("level/title"), game.Text("level/process/Text")));
+    }
+
+    [Fact]
+    public void Without_new_stars_the_way_is_free_at_once_and_next_acts_once()
+    {
+        Own(2);
+        Win(2, before: 3).UntilGone("maskImg", 2.5).Tap("frame/next").Tap("frame/next").UntilGone("UIGameSuccessBWindow", 1);
+        Assert.Equal("next ", did);
+        Assert.True(game.In(() => GameCenterController.I.CanPopWindow));
+    }
+
+    [Theory]
+    [InlineData("menu", "menu ", true)]
+    [InlineData("close", "close ", true)]
+    [InlineData("museum", "", false)]
+    public void Other_buttons_lead_elsewhere(string button, string action, bool leaves)
+    {
+        Win(1, before: 1).UntilGone("maskImg", 3).Tap("frame/" + button).Wait(0.6);
+        Assert.Equal((action, !leaves), (did, game.Shown("UIGameSuccessBWindow")));
+    }
+
+    [Theory]
+    [InlineData("unlockByVideo", 1, 1)]
+    [InlineData("unlockByProp", 1, 0)]
+    [InlineData("unlockByProp", 0, 0)]
+    public void A_level_of_the_third_chapter_can_be_opened_early(string button, int glasses, int left)
+    {
+        game.In(() => PropsHelper.ChangeProp_Glass(glasses, force: true));
+        Win(1, before: 1, FirstOfThirdChapter).UntilGone("maskImg", 3);
+        Assert.False(game.Shown("frame/next"));
+        game.Tap("frame/" + button).Wait(1);
+        var opened = button == "unlockByVideo" || glasses > 0;
+        Assert.Equal((opened, opened ? "next " : "", left), game.In(() =>
+            (ConfigurationManager.I.GetWebLevelInfo_DecodeForName(ConfigurationManager.I.GetWebAssetConfig_Decode(FirstOfThirdChapter)!.assetName)!.unlockLevel, did, PropsHelper.GetProp_Glass())));
+    }
+
+    [Theory]
+    [InlineData("adUnlock", 1, "skipped 1", 1)]
+    [InlineData("glassUnlock", 1, "skipped 2", 0)]
+    [InlineData("glassUnlock", 0, "", 0)]
+    [InlineData("close", 1, "closed", 1)]
+    [InlineData("back", 1, "closed", 1)]
+    public void A_level_is_skipped_by_a_video_or_a_magnifier(string button, int glasses, string expected, int left)
+    {
+        game.In(() => PropsHelper.ChangeProp_Glass(glasses, force: true));
+        game.Open(WindowID_SkipLevel, new SkipLevelContextData(4, new(), how => did += $"skipped {how}", () => did += "closed", ZQ_AREA_ID.Decode)).Wait(0.7);
+        if (button == "back") game.Press(Key.Back);
+        else game.Tap("UISkipLevelWindow/Container/" + button);
+        game.Wait(1);
+        Assert.Equal((expected, expected == "", left), (did, game.Shown("UISkipLevelWindow"), game.In(PropsHelper.GetProp_Glass)));
+    }
+
+    [Fact]
+    public void A_video_for_something_else_skips_nothing()
+    {
+        game.Open(WindowID_SkipLevel, new SkipLevelContextData(4, new(), how => did += how, null, ZQ_AREA_ID.Decode)).Wait(0.7);
+        game.Host.Tell(SystemDefine.IncentiveVideo, 1, """{"VideoName":2015}""");
+        game.Host.Tell(SystemDefine.IncentiveVideo, 0, """{"VideoName":2016}""");
+        game.Wait(1);
+        Assert.Equal(("", true), (did, game.Shown("UISkipLevelWindow")));
+    }
+}
