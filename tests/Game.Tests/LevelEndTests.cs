@@ -20,7 +20,11 @@ public sealed class LevelEndTests : IDisposable
 
     Play Win(int stars, int before, int nextLevel = 2) => game.Open(WindowID_GameSuccessB, new GameSuccessContextData(stars, before, new()
     {
-        NextAction = () => did += "next ", MenuAction = () => did += "menu ", MuseumAction = () => did += "museum ", CloseAction = () => did += "close ", nextLevelID = nextLevel,
+        NextAction = () => did += "next ",
+        MenuAction = () => did += "menu ",
+        MuseumAction = () => did += "museum ",
+        CloseAction = () => did += "close ",
+        nextLevelID = nextLevel,
     }, "", null, null, 0, 0, ZQ_AREA_ID.Decode));
 
     // So many stars in all, three a level.
