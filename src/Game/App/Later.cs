@@ -131,6 +131,7 @@ public sealed class AccountManager() : Node("AccountManager")
 /// <summary>What teaches the play modes.</summary>
 public sealed class UITutorialWindow() : Node("UITutorialWindow")
 {
+    public void ShowWindow(BaseWindowContextData contextData) { }
     public void HideWindow() { }
     public void DestoryWindow() => Destroy();
 }
@@ -247,18 +248,6 @@ public static class ActionMessageBase
     public static DecodeLevelBase? GetDecodeLevelBaseWithName(string? name) => null;
 }
 
-public sealed class UISeventhModeWindow : BaseGameWindow
-{
-    public override int GameType => 1;
-    public override string AdjustLevelContext => "decode-0";
-    public override string ModeName => "Decode";
-    protected override void RefreshPropsCount() { }
-    protected override void RealEnterNextLevel() { }
-    protected override void RealRestartLevel() { }
-    public KWTrigger? GetTriggerScriptByID(int id) => null;
-    public void ClickGoalItemHandle(KWTrigger trigger) { }
-}
-
 public sealed class UIFixGameWindow : BaseGameWindow
 {
     public override int GameType => 11;
@@ -271,9 +260,71 @@ public sealed class UIFixGameWindow : BaseGameWindow
     public void ClickGoalItemHandle(KWTrigger trigger) { }
 }
 
-public static class LimitTimeAD
+/// <summary>Slides into a level and offers props for a video.</summary>
+public sealed class LimitTimeAD(string name) : Node(name)
 {
     public static void SetPlayerPrefsFlag() => Store.SetInt("PlayerPrefsFlag_ADMaxlevelID", ConfigurationManager.I.GetPassedLevelCount());
+
+    /// <summary>Time counts towards the next offer.</summary>
+    public bool canCountDown => false;
+    /// <summary>The last offer of a level was made.</summary>
+    public bool showedHuawei => true;
+    /// <summary>After how many seconds of the level the next offer is due.</summary>
+    public float ADIntervalTime => 900;
+    public void Init(int type, BaseGameWindow window) { }
+    public int GetGlassNum(float second) => 0;
+    public void AddShowTime(int count) { }
+    public bool CanShow() => false;
+    public void Show(string adjustContext, AdjustHelper.ADEvent_Old adEvent, Action? clickCallback, int rewardNum) { }
+    public void ForceShowReward(int type) { }
+    public void Hide() { }
+}
+
+/// <summary>Shows what the museum gains by a level. Until there is one, it has nothing to show.</summary>
+public sealed class AcquireGalleryItem(string name) : Node(name)
+{
+    /// <summary>Queues a curio; false where there is none to gain.</summary>
+    public bool ReadyShow(string head, int triggerId, int type, ShowingItem_Decode card, Action<bool> callback) => false;
+    /// <summary>Shows the next curio of the queue.</summary>
+    public bool Show() => false;
+    /// <summary>Shows a painting, and calls back when it was seen.</summary>
+    public void Show(string head, int id, int type, Action<bool>? callback) => callback?.Invoke(true);
+    public void Clear() { }
+}
+
+public static class TurnTableHelper
+{
+    public static bool TurnTableEventVaild() => false;
+    public static void ChangeStarCount(int starCount, bool force) { }
+}
+
+public sealed class TutorialContextData(int index, Action? onComplete, bool canDestroyTutorialWindow) : BaseWindowContextData
+{
+    public int index = index;
+    public Action? onComplete = onComplete;
+    public bool canDestroyTutorialWindow = canDestroyTutorialWindow;
+}
+
+/// <summary>Where a clip stood before it was lifted over a mask.</summary>
+public sealed class TutorialInfo
+{
+    public int sibling;
+    public Node? parent;
+}
+
+/// <summary>What the player thinks of a tip.</summary>
+public sealed class TipsFeedBackMsg
+{
+    public string gameMode = "", levelCode = "";
+    public int position;
+    public string tag = "", language = "";
+}
+
+public sealed class TipsFeedBackContextData(string tips, TipsFeedBackMsg msg, Action? submitCallback) : BaseWindowContextData
+{
+    public string tips = tips;
+    public TipsFeedBackMsg msg = msg;
+    public Action? submitCallback = submitCallback;
 }
 
 /// <summary>The scene of a find-the-objects level.</summary>

@@ -136,4 +136,24 @@ partial class BaseGameWindow
         needCheck = false;
         SystemDefine.WriteTutorial(5);
     }
+
+    /// <summary>Offers magnifiers for a video now and then, and a last one when there are no more such offers.</summary>
+    protected void StepOffers(LimitTimeAD offer, float seconds, bool tutorial)
+    {
+        if (!canShowLimitAD)
+        {
+            if (tutorial || offer.showedHuawei || (huaweiTimer += seconds) < huaweiInterval) return;
+            huaweiTimer = 0;
+            offer.ForceShowReward(3);
+            return;
+        }
+        if (!offer.canCountDown || (limitADTimer += seconds) <= offer.ADIntervalTime) return;
+        if (offer.GetGlassNum(limitADTimer) is > 0 and var glasses)
+        {
+            offer.Show(AdjustLevelContext, GetVideoADAdjust(), null, glasses);
+            return;
+        }
+        offer.AddShowTime(1);
+        if (!offer.CanShow()) CanShowLimitAD(false);
+    }
 }

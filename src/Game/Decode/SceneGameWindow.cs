@@ -1,0 +1,114 @@
+namespace Peekarium;
+
+/// <summary>The base of the windows whose levels are scenes of triggers: the view onto the scene, its entry, and who hears of keys and videos.</summary>
+public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, IClick
+{
+    protected const float EnterSeconds = 0.5f;
+    const float EnterScale = 2;
+
+    static readonly Color backdrop = Color.Of("#6E4F5C");
+
+    /// <summary>Covers what sticks out of a picture that is smaller than the screen.</summary>
+    readonly HollowOutImage boundaryMask;
+    /// <summary>Keeps touches from a level that is not in play yet.</summary>
+    readonly Blocker mask;
+
+    protected SceneGameWindow()
+    {
+        windowData.forceClearNavigation = true;
+        windowData.showMode = UIWindowShowMode.HideOtherWindow;
+        PageType = 1;
+        layers = new Node("layers") { Size = sceneSize };
+        Children =
+        [
+            new Blocker("background") { Tint = backdrop, Hits = false },
+            view = new ScrollView("Scroll View") { Content = layers },
+            top = new TopBar(),
+            mask = new Blocker("mask"),
+        ];
+        boundaryMask = view.Add(new HollowOutImage("BoundaryMask") { Tint = backdrop, HollowCircle = false, Hits = false });
+        boundaryMask.Stretch();
+        top.pauseButton.Clicked = PauseBtnOnClick;
+        top.nextButton.Clicked = NextButtonOnclick;
+    }
+
+    /// <summary>The whole screen, onto the scene.</summary>
+    protected readonly ScrollView view;
+    /// <summary>What the pages stand on.</summary>
+    protected readonly Node layers;
+    protected readonly TopBar top;
+
+    /// <summary>The part of the screen between the bars.</summary>
+    protected Edges area { get; private set; }
+    protected float bannerHeight { get; private set; }
+    /// <summary>The scale at which the scene rests.</summary>
+    protected float layersOriginScale { get; private set; } = 1;
+
+    protected abstract void NextButtonOnclick();
+
+    protected override void InitWindowOnAwake()
+    {
+        base.InitWindowOnAwake();
+        MessageManager.I.RegisterNativeKeyAction(NativeKeyDown);
+        MessageManager.I.RegisterDecodeIncentiveVideoCall(IncentiveVideoCall);
+        On<ScreenResized>(_ => Adapt());
+    }
+
+    protected override void Adapt()
+    {
+        bannerHeight = PlatformUtils.GetBannerHeight();
+        var half = Stage.Now.Screen / 2;
+        layersOriginScale = Math.Min(Math.Min((half.Y - bannerHeight - 220) / 524, 1), (half.Y - topHeight) / 756);
+        (view.Scale, view.Size) = (new(layersOriginScale), half * 2 / layersOriginScale);
+        area = new(0, half.X * 2, half.Y * 2 - topHeight, bannerHeight + bottomHeight);
+        RendererEx.SetContentRect([World(area.Left, half.Y), World(area.Right, half.Y), World(half.X, area.Top), World(half.X, area.Bottom)]);
+        SeeBoundary();
+
+        static Vector2 World(float x, float y) => GameUtility.ScreenToWorldPoint(new(x, y)) is var at ? new(at.X, at.Y) : default;
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        IsInGame = false;
+        ForgetScene();
+        mask.Active = true;
+        mask.ToFront();
+        top.Y = top.Height;
+    }
+
+    /// <summary>The bars slide in and the scene comes to rest. Then the level can be touched.</summary>
+    protected virtual void EnterAnimation(Action then)
+    {
+        top.MoveYTo(0, EnterSeconds);
+        view.Scale = new(EnterScale);
+        view.ScaleTo(layersOriginScale, EnterSeconds).Then(() =>
+        {
+            then();
+            mask.Active = false;
+        });
+    }
+
+    /// <summary>A tap beside everything.</summary>
+    public void PointerClick(Pointer p) => CloseTips();
+    public virtual void CloseTips() { }
+
+    /// <summary>Puts clips back that a tutorial has lifted out of their places.</summary>
+    public virtual void RecoverTutorialTrigger() { }
+
+    /// <summary>Takes the name of a volume key, "++" or "--".</summary>
+    void NativeKeyDown(string key)
+    {
+        try { Each(trigger => trigger.CheckAction_KeyKey(key)); }
+        catch (Exception e) { Stage.Now.Log(LogKind.Error, "Kelbo:DecodeMode Exception:NativeKeyDown：" + e.Message, $"{e}"); }
+    }
+
+    void IncentiveVideoCall(int triggerId) => Each(trigger => trigger.CheckAction_IncentiveVideo(triggerId));
+
+    /// <summary>Does something with each clip that is shown now.</summary>
+    protected void Each(Action<KWTrigger> action)
+    {
+        if (!ActiveInTree) return;
+        foreach (var trigger in layers.All<KWTrigger>(inactive: false).ToArray()) action(trigger);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Peekarium;
+
+/// <summary>The bubble over the goal bar: a goal's tip, or the way to get it.</summary>
+public sealed class TipPanel : Image, IStep
+{
+    const float tipsAniTime = 0.2f, NudgeAfter = 3, Extra = 140, BadgeLeast = 65, BadgeRim = 30;
+
+    readonly Label text, resetText, remainText;
+    readonly Image remain;
+    readonly Heading infinity;
+    Tween? motion, nudge;
+    float shownTime, feedBackY;
+
+    public TipPanel() : base("Tips")
+    {
+        Width = 960;
+        Pivot = Anchor = new(0.5f, 0);
+        Active = false;
+        Children =
+        [
+            text = new Label("Text") { FontSize = 42, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -44, Width = 820, Grows = Grow.Height },
+            resetText = new Label("resetText") { FontSize = 42, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -44, Width = 820, Grows = Grow.Height },
+            getBtn = new GreenButton("getBtn", icon: "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(230, 124), Anchor = new(0.5f, 0), Y = 10 },
+            resetBtn = new OrangeButton("resetBtn", icon: "restart") { Size = new(230, 124), Anchor = new(0.5f, 0), Y = 10 },
+            feedBackBtn = new IconButton("feedBackBtn", "mail") { Anchor = new(1, 0), AnchoredPosition = new(-90, 20) },
+        ];
+        remain = getBtn.Add(new Image("remain") { Surface = new DotSurface(Palette.Red), Height = 54, Anchor = Vector2.One, AnchoredPosition = new(-12, -10), Hits = false });
+        remainText = remain.Add(new Heading("Text", fontSize: 34) { Height = 44 });
+        infinity = getBtn.Add(new Heading("infinity", fontSize: 60) { Text = "∞", Anchor = Vector2.One, AnchoredPosition = new(-12, -10) });
+        feedBackY = feedBackBtn.Y;
+    }
+
+    public readonly PushButton getBtn, resetBtn, feedBackBtn;
+
+    /// <summary>Open, or about to be.</summary>
+    public bool Shown { get; private set; }
+
+    /// <summary>The tip that is read now.</summary>
+    public string Tip => text.Text;
+
+    /// <summary>Shows a tip, or with a key what to do for it.</summary>
+    /// <param name="pointAt">Where on the screen the goal's card stands, from its middle.</param>
+    public void Open(string? tip, string key, bool forbidden, float pointAt)
+    {
+        motion?.Kill();
+        nudge?.Complete();
+        (text.Active, resetText.Active) = (tip is not null, tip is null);
+        if (tip is not null) text.Text = tip;
+        else resetText.Key = key;
+        Height = (tip is null ? resetText : text).Height + Extra;
+        Surface = new BubbleSurface(Palette.Cream, Math.Clamp(pointAt / Width + 0.5f, 0.06f, 0.94f));
+        (getBtn.Active, resetBtn.Active, feedBackBtn.Active) = (tip is null && !forbidden, forbidden, tip is not null);
+        Shown = Active = true;
+        (Scale, Alpha, shownTime) = (default, 0, 0);
+        motion = Swell(1);
+    }
+
+    public void Close()
+    {
+        if (!Shown) return;
+        Shown = false;
+        motion?.Kill();
+        motion = Swell(0).Then(() => Active = false);
+    }
+
+    Tween Swell(float to)
+    {
+        this.FadeTo(to, tipsAniTime);
+        return this.ScaleTo(to, tipsAniTime);
+    }
+
+    /// <summary>Now and then the button for complaints hops, as long as a tip is read.</summary>
+    public void Step(float seconds)
+    {
+        if (!Shown || !feedBackBtn.Active || nudge is { Running: true }) return;
+        shownTime += seconds;
+        if (shownTime > NudgeAfter) Nudge();
+    }
+
+    void Nudge() => nudge = new Sequence(feedBackBtn)
+        .Append(feedBackBtn.ScaleTo(new Vector3(1, 0.6f, 1), 0.2f)).Join(Hop(-20, 0.2f, Ease.OutQuad))
+        .Append(Hop(35, 0.3f, Ease.OutCubic)).Join(feedBackBtn.ScaleTo(1, 0.2f))
+        .Append(Hop(0, 0.3f, Ease.InCubic)).Append(Hop(20, 0.3f, Ease.OutCubic)).Append(Hop(0, 0.3f, Ease.InCubic))
+        .Play().Then(() => shownTime = 0);
+
+    Tween Hop(float height, float seconds, Func<float, float> ease) => feedBackBtn.MoveYTo(feedBackY + height, seconds).Ease(ease);
+
+    /// <summary>How many magnifiers there are for more tips.</summary>
+    public void ShowGlasses(int count, bool infinite)
+    {
+        (remain.Active, infinity.Active) = (!infinite, infinite);
+        remainText.Text = count < 1 ? "+" : $"x{count}";
+        remainText.Width = count < 1 ? BadgeLeast - BadgeRim : Math.Max(remainText.Preferred.X, BadgeLeast);
+        remain.Width = remainText.Width + BadgeRim;
+    }
+}

@@ -1,0 +1,167 @@
+namespace Peekarium;
+
+/// <summary>Plays a Decode level: a scene whose things react, with goals that hide in it.</summary>
+public sealed partial class UISeventhModeWindow : SceneGameWindow
+{
+    readonly GoalBar bar = new();
+    readonly TipPanel tips = new();
+    readonly EyeBlink blinkImg = new("blinkImg") { Active = false };
+    readonly LimitTimeAD limitTimeAD = new("LimitTimeAD");
+    readonly AcquireGalleryItem gallery = new("AcquireGalleryItem");
+
+    /// <summary>In the order of the bar.</summary>
+    List<ShowingItem_Decode> showingItems = [];
+    /// <summary>The level's progress; festivals have a list of their own.</summary>
+    SceneLevelInfo info = new DecodeLevelInfo();
+    TipClause? tipClause;
+    int oldStarCount;
+
+    public UISeventhModeWindow()
+    {
+        Children = [bar, tips, limitTimeAD, blinkImg, gallery];
+        tips.getBtn.Clicked = GetTipButtonOnclick;
+        tips.resetBtn.Clicked = ResetButtonOnclick;
+        tips.feedBackBtn.Clicked = FeedBackBtnOnClick;
+    }
+
+    public override int GameType => 1;
+    public override string ModeName => "Decode";
+    public override string AdjustLevelContext => $"decode-{m_LevelData?.levelID ?? 0}";
+    protected override string StateFile => "deceodedata_";
+
+    // A scene of one page keeps its clips alone.
+    protected override string Write(DecodePagesData data) => multiPage ? $"{data}" : data.ClipsOnly();
+
+    /// <summary>The script of the open level; most have none.</summary>
+    public DecodeLevelBase? LevelBase { get; private set; }
+
+    protected override void InitWindowOnAwake()
+    {
+        base.InitWindowOnAwake();
+        On<MessageFlowEvent>(happened =>
+        {
+            if (happened.VideoName == MessageManager.RefreshPackageAcquired && m_LevelData is { } level) ConfigurationManager.I.WritePacakgeAcquired("Decode", level.assetName);
+        });
+        RefreshPropsCount();
+    }
+
+    protected override void OpenLevel()
+    {
+        base.OpenLevel();
+        RefreshNextButton();
+    }
+
+    protected override void Adapt()
+    {
+        base.Adapt();
+        bar.BannerHeight = bannerHeight;
+        bar.Refresh();
+        FitScroll();
+        tips.Y = bar.Height + 90;
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        tips.Close();
+        bar.Show(showingItems = []);
+        bar.Y = -bar.Height;
+        if (ABTest_008.ContainLimitTimeAD()) limitTimeAD.Init(1, this);
+    }
+
+    protected override void SetPassLevelConfig()
+    {
+        var rule = m_LevelData is { } level ? ConfigurationManager.I.GetPasscfgForID(3, level.assetName, level.chapterID) : null;
+        if (rule is null) Debuger.LogWarning("未找到合适的过关条件配置");
+        else (oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = (rule.oneValue, rule.twoValue, rule.threeValue);
+    }
+
+    protected override void LoadLevel()
+    {
+        if (m_LevelData is not { } level) return;
+        GameCenterController.I.tutorialWindow?.HideWindow();
+        LevelBase?.Hide();
+        LevelBase = ActionMessageBase.GetDecodeLevelBaseWithName(level.assetName.Head());
+        TakeProgress(level);
+        Load(TextureManager.I.GetLevelAsset_Decode(level.assetName, (sprites, text, tips, order) =>
+            BuildLevel(sprites is { Length: > 0 }, () => LoadImage(sprites!, text!, tips, order), 0.5f)), Enter);
+    }
+
+    void TakeProgress(LevelContextData level)
+    {
+        var tables = ConfigurationManager.I;
+        var head = level.assetName.Head();
+        info = (IsFestival ? (SceneLevelInfo?)tables.GetWebLevelInfo_FestivalForName(level.assetName) : tables.GetWebLevelInfo_DecodeForName(level.assetName)) ?? new DecodeLevelInfo();
+        isFirstLevel = !IsFestival && tables.decodeConfig is [{ levels: [var first, ..] }, ..] && first.assetName.Head() == head;
+        if (!IsFestival) AwaitTutorial(head);
+        usedToolsInLevel = info.unlockTips.Count > 0;
+        oldStarCount = info.starCount;
+        if (!level.restart) return;
+        info.foundClips.Clear();
+        info.forbidItem.Clear();
+        WriteInfo();
+    }
+
+    void WriteInfo()
+    {
+        if (IsFestival) ConfigurationManager.I.WriteFestivalInfo();
+        else ConfigurationManager.I.WriteDecodeInfo();
+    }
+
+    void LoadImage(Sprite?[] sprites, string text, TipClause? tips, List<string>? order)
+    {
+        tipClause = tips;
+        LoadPages(LevelFile.Parse(text), sprites);
+        if (order is { Count: > 1 }) showingItems = [.. showingItems.OrderBy(card => order.IndexOf(card.assetName) is >= 0 and var place ? place : int.MaxValue)];
+        for (var i = 0; i < showingItems.Count; i++) showingItems[i].index = i + 1;
+        bar.Show(showingItems);
+        maxClipCount = showingItems.Count;
+        top.process.Init(maxClipCount, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount);
+        SendAdjust(-3, 0);
+        SetStarImage(ComputeStarCount(info.foundClips.Count));
+    }
+
+    // The cards go by their clips' names: of two goals with one name, the first has the card.
+    protected override void TakeGoal(KWTrigger goal)
+    {
+        var found = info.foundClips.Contains(goal.id);
+        if (!showingItems.Exists(card => card.assetName == goal.Name))
+        {
+            var card = new ShowingItem_Decode(goal, GetSprite(goal.Name + "-d"), info.forbidItem.Contains(goal.id));
+            card.Clicked = () => ShowingItemOnClick(card);
+            if (found) card.Complete();
+            showingItems.Add(card);
+        }
+        if (!found) return;
+        goal.found = true;
+        goal.HideItem();
+    }
+
+    void Enter()
+    {
+        if (bannerHeight > 0) ShowBanner();
+        if (!IsFestival) info.sendAdjust_enter = true;
+        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, ResourcesUtils.GroupType_Decode);
+        EnterAnimation(() =>
+        {
+            LevelBase?.Init(this);
+            IsInGame = true;
+            PassIfDue();
+            bar.CheckOnCenter();
+            StartTutorial();
+        });
+    }
+
+    protected override void EnterAnimation(Action then)
+    {
+        bar.MoveYTo(0, EnterSeconds);
+        base.EnterAnimation(then);
+    }
+
+    protected override void BeforeDestroyWindow()
+    {
+        base.BeforeDestroyWindow();
+        LevelBase?.Hide();
+        LevelBase = null;
+    }
+}

@@ -1,0 +1,140 @@
+namespace Peekarium;
+
+// On to the next level, or back to the start of this one.
+partial class UISeventhModeWindow
+{
+    protected override void RealRestartLevel()
+    {
+        if (m_LevelData is not { } level) return;
+        onRestartLevel = false;
+        GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
+        SendGameState(4, (int)duration, AdjustLevelContext);
+        DeleteDecodeLevelData();
+        AudioManager.I.StopAllSound();
+        EffectManager.I.Clear();
+        HideBanner();
+        level.restart = true;
+        ShowWindow(level);
+        Store.SetInt(OrderKey, 0);
+    }
+
+    protected override void RealEnterNextLevel()
+    {
+        if (!onEnterNextLevel || m_LevelData is not { } level) return;
+        GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
+        limitTimeAD.Hide();
+        UICenterMasterManager.I.HideAllShownWindow(includeFixed: true);
+        onEnterNextLevel = false;
+        var (row, next) = IsFestival ? NextFestivalLevel(level.levelID + 1) : NextDecodeLevel(level.levelID + 1);
+        if (next is { unlockLevel: true }) Open(level, row!, next);
+        else if (IsFestival && row is null && ABTest_018.ContainGotoNextUnpassLevel()) OpenFirstUnpassed(level);
+        else Leave(toFestival: IsFestival && (row is not null || !ABTest_018.ContainGotoMenu()));
+    }
+
+    // Levels that minors don't get are passed over.
+    static (NormalLevelConfig?, NormalLevelInfo?) NextDecodeLevel(int id)
+    {
+        var tables = ConfigurationManager.I;
+        var banned = Under18Helper.GetDecodeBannedList();
+        var row = tables.GetWebAssetConfig_Decode(id);
+        while (row is not null && Under18Helper.IsBanned(row.assetName, banned)) row = tables.GetWebAssetConfig_Decode(++id);
+        return (row, row is null ? null : tables.GetWebLevelInfo_DecodeForName(row.assetName));
+    }
+
+    (NormalLevelConfig?, NormalLevelInfo?) NextFestivalLevel(int id)
+    {
+        var tables = ConfigurationManager.I;
+        var row = modeType == 11 ? tables.GetWebAssetConfig_Halloween(id) : tables.GetWebAssetConfig_Christmas(id);
+        return (row, row is null ? null : tables.GetWebLevelInfo_FestivalForName(row.assetName));
+    }
+
+    /// <summary>After the last level of a festival comes what is still to be done elsewhere.</summary>
+    void OpenFirstUnpassed(LevelContextData level)
+    {
+        var tables = ConfigurationManager.I;
+        if (tables.GetFirstUnPassedDecodeLevelInfo() is { } next && tables.GetWebAssetConfig_Decode(next.levelName) is { } row)
+        {
+            (level.modeType, level.nextBtnAction) = (0, null);
+            Open(level, row, next);
+        }
+        else
+        {
+            Leave(toFestival: false);
+        }
+    }
+
+    void Open(LevelContextData level, NormalLevelConfig row, NormalLevelInfo next)
+    {
+        (level.levelID, level.assetName, level.restart) = (row.levelID, row.assetName, false);
+        level.chapterID = level.modeType == 0 ? ConfigurationManager.I.GetWebAssetConfig_DecodeChapter(row.assetName) : 0;
+        if (next.gameType < 2)
+        {
+            UICenterMasterManager.I.ShowWindow(ID, new ShowWindowData(level));
+            return;
+        }
+        DestroyWindow();
+        if (next.gameType is 2 or 10) UICenterMasterManager.I.ShowWindow(WindowID_ClassicPuzzleGameMode, new ShowWindowData(level));
+        else GameCenterController.I.ReturnToMenuWindow();
+    }
+
+    void Leave(bool toFestival)
+    {
+        if (toFestival) GameCenterController.I.ReturnToFestivalWindow(modeType);
+        else GameCenterController.I.ReturnToMenuWindow();
+        DestroyWindow();
+    }
+
+    /// <summary>The milestones that the first passing of a level reports.</summary>
+    void SendPassCodes()
+    {
+        var code = Under18Helper.GetShowIndex(m_LevelData!.assetName) switch
+        {
+            1 => SystemDefine.Adjust_Decode_1,
+            5 => SystemDefine.Adjust_Decode_5,
+            10 => SystemDefine.Adjust_Decode_10,
+            13 => SystemDefine.Adjust_Decode_13,
+            15 => SystemDefine.Adjust_Decode_15,
+            20 => SystemDefine.Adjust_Decode_20,
+            _ => null,
+        };
+        if (code is not null) KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, code);
+        if (ConfigurationManager.I.decodeConfig.LastOrDefault()?.levels.LastOrDefault()?.levelID == m_LevelData.levelID)
+            KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.Adjust_Decode_Final);
+    }
+
+    void CheckAdjustCode()
+    {
+        var (token, milestone, eight, ten) = Under18Helper.GetShowIndex(m_LevelData!.assetName) switch
+        {
+            1 => (SystemDefine.adjust_decode1, "find_01", null, null),
+            5 => (SystemDefine.adjust_decode5, "find_05", null, null),
+            8 => (SystemDefine.adjust_decode_8, null, null, null),
+            10 => (SystemDefine.adjust_decode10, "find_10", SystemDefine.adjust_Decode10Video8, SystemDefine.adjust_Decode10Video10),
+            13 => (SystemDefine.adjust_decode13, null, null, null),
+            14 => (SystemDefine.adjust_decode_14, null, null, null),
+            15 => (SystemDefine.adjust_decode15, "find_15", SystemDefine.adjust_Decode15Video8, SystemDefine.adjust_Decode15Video10),
+            23 => (SystemDefine.adjust_decode23, null, null, null),
+            25 => (SystemDefine.adjust_decode25, null, null, null),
+            _ => default((string?, string?, string?, string?)),
+        };
+        if (token is not null) Send(token);
+        if (milestone is not null) FirebaseTapper.FirebaseReport(milestone);
+        var videos = PlayerDataHelper.GetVideoTotalCount();
+        if (ten is not null && videos >= 10) SendOnce(ten);
+        if (eight is not null && videos >= 8) SendOnce(eight);
+
+        static void Send(string token)
+        {
+            KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, token);
+            DebugSys.Log("Adjust打点:" + token, 2);
+        }
+
+        static void SendOnce(string token)
+        {
+            var key = "DecodeVideoCountSaveKey" + token;
+            if (Store.Has(key)) return;
+            Store.SetText(key, "value");
+            Send(token);
+        }
+    }
+}

@@ -1,0 +1,196 @@
+namespace Peekarium;
+
+// From the first goal to the way out of the level.
+partial class UISeventhModeWindow
+{
+    const string GoalItemOrder = "Decode_GoalItemOrder_", ClearOnce = "DecodeClearOnce";
+    const int Painting = 0, Curio = 1, LevelADScene = 35;
+
+    int FoundCount => info.foundClips.Count;
+    string Head => m_LevelData!.assetName.Head();
+    string OrderKey => GoalItemOrder + m_LevelData!.assetName;
+
+    public override void Step(float seconds)
+    {
+        LevelBase?.Update();
+        base.Step(seconds);
+        StepOffers(limitTimeAD, seconds, hastutorial);
+    }
+
+    public override void ClickGoalItemHandle(KWTrigger trigger)
+    {
+        if (info.foundClips.Contains(trigger.id)) return;
+        huaweiTimer = 0;
+        var order = Store.GetInt(OrderKey) + 1;
+        Store.SetInt(OrderKey, order);
+        ZQReportHelper.LevelStepReport(info.unlockTips.Contains(trigger.Name) ? 2 : 1, trigger.Name, order);
+        var place = CenterOf(trigger);
+        AudioManager.I.PlaySound(AudioName.FindItem);
+        EffectManager.I.PlayStarBoomParticle(place);
+        Keep(trigger.id);
+        if (GetShowingItemForID(trigger.id) is not { } card) return;
+        SendAdjust_FoundItem(card.index);
+        var curio = trigger.goalItemLevel > 0 && gallery.ReadyShow(Head, trigger.id, Curio, card, last => Complete(card, last));
+        bar.MoveToCenter(card, () =>
+        {
+            if (curio && gallery.Show()) return;
+            EffectManager.I.PlayStarMoveParticle(place, card.GetCenterWorldPosition(), () =>
+            {
+                EffectManager.I.PlayStarBoomParticle(card.GetCenterWorldPosition());
+                Complete(card, check: true);
+            });
+        });
+    }
+
+    static Vector2 CenterOf(Node node)
+    {
+        var (corner, size) = node.Rectangle;
+        var at = GameUtility.ScreenToWorldPoint(node.LocalToScreen(corner + size / 2));
+        return new(at.X, at.Y);
+    }
+
+    // Saved before anything flies: whoever leaves now has found it all the same.
+    void Keep(int id)
+    {
+        var first = !info.foundClipsCache.Contains(id);
+        if (first) info.foundClipsCache.Add(id);
+        info.foundClips.Add(id);
+        if (!IsFestival)
+        {
+            if (first)
+            {
+                TaskHelper.UpdateTaskProcess(2, $"{m_LevelData!.chapterID},1");
+                TaskHelper.UpdateTaskProcess(25, "1");
+            }
+            TaskHelper.UpdateTaskProcess(3, "");
+            if (ComputeStarCount(FoundCount) > 2 && info.starCount <= 2 && !Store.Has(ClearOnce)) Store.SetText(ClearOnce, "value");
+        }
+        WriteInfo();
+    }
+
+    void Complete(ShowingItem_Decode card, bool check)
+    {
+        card.Complete();
+        if (check) CheckComplete();
+        bar.CheckOnCenter();
+        RefreshNextButton();
+    }
+
+    void CheckComplete()
+    {
+        var stars = ComputeStarCount(FoundCount);
+        if (!IsFestival && FoundCount > 2 && m_LevelData!.levelID != 1 && SystemDefine.HasTutorial(4))
+        {
+            SystemDefine.WriteTutorial(4);
+            ShowHoldbackTootip(top.nextButton);
+        }
+        PassIfDue();
+        if (FoundCount == maxClipCount)
+        {
+            if (stars < 3 || info.starCount > 2) ShowCompleteWindow(stars, immediate: false);
+            else gallery.Show(Head, 0, Painting, _ => ShowCompleteWindow(stars, immediate: false));
+        }
+        if (stars > 0) ZQReportHelper.LevelPassedReport(1, ZQPasslevelSaveKey);
+        if (!isFirstLevel && (FoundCount == GetClipCountByStar(1) || FoundCount == GetClipCountByStar(2)))
+            GameCenterController.I.ShowNativeAd(GameCenterController.NativeADID_1, LevelADScene, topHeight);
+        SetStarImage(stars);
+        WriteInfo();
+    }
+
+    /// <summary>The level counts as passed from its first star on, also when the player left before he was told.</summary>
+    void PassIfDue()
+    {
+        if (info.passLevel || FoundCount < GetClipCountByStar(1)) return;
+        if (!IsFestival) SendPassCodes();
+        info.passLevel = true;
+        if (!IsFestival)
+        {
+            TaskHelper.UpdateTaskProcess(1, "");
+            TaskHelper.UpdateTaskProcess(4, "");
+            TaskHelper.UpdateTaskProcess(24, "1");
+        }
+        KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
+        if (!IsFestival) CheckAdjustCode();
+        UnlockNext();
+        if (FoundCount < maxClipCount)
+            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), top.nextButton, type: 1, duration: 3));
+        if (!IsFestival) AdjustHelper.SendFinishDecodeLevelReport();
+        RefreshNextButton();
+    }
+
+    void UnlockNext()
+    {
+        var tables = ConfigurationManager.I;
+        if (modeType == 12) tables.CheckUnlockNextLevel_Christmas(autoSave: false);
+        else if (modeType == 11) tables.CheckUnlockNextLevel_Halloween(autoSave: false);
+        else tables.CheckUnlockNextLevel_Decode(autoSave: false);
+        WriteInfo();
+    }
+
+    /// <summary>Shows the stars, and keeps them if there are more than ever before.</summary>
+    protected override void SetStarImage(int starCount)
+    {
+        top.process.RefreshShowing(FoundCount);
+        var gained = starCount - info.starCount;
+        if (gained <= 0) return;
+        if (!IsFestival) TaskHelper.UpdateTaskProcess(26, $"{gained}");
+        if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);
+        info.starCount = starCount;
+        if (!IsFestival) TaskHelper.UpdateTaskProcess(31, $"{starCount}");
+        WriteInfo();
+    }
+
+    // Who has never passed a level has to play it.
+    void RefreshNextButton() => top.nextButton.Off = !IsFestival && m_LevelData is { levelID: 1 } && !info.passLevel;
+
+    protected override void NextButtonOnclick()
+    {
+        if (info.passLevel) ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: true);
+        else ShowSkipLevelWindow();
+    }
+
+    void ShowSkipLevelWindow()
+    {
+        IsInGame = false;
+        UICenterMasterManager.I.ShowWindow(WindowID_SkipLevel,
+            new SkipLevelContextData(GetClipCountByStar(1), GetVideoADAdjust(), Skip, () => IsInGame = true, area_id));
+    }
+
+    void Skip(int how)
+    {
+        KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
+        IsInGame = true;
+        info.passLevel = true;
+        UnlockNext();
+        skipFinishType = how == 1 ? 3 : 4;
+        ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: false);
+        CheckAdjustCode();
+        AdjustHelper.SendFinishDecodeLevelReport();
+        ZQReportHelper.LevelPassedReport(2, ZQPasslevelSaveKey);
+        RefreshNextButton();
+    }
+
+    void ShowCompleteWindow(int stars, bool immediate)
+    {
+        if (m_LevelData is not { } level) return;
+        IsInGame = isNextBtnClicked = false;
+        TaskHelper.UpdateTaskProcess();
+        TaskTipManager.CanShowTip = true;
+        var actions = SuccessActions(stars);
+        (actions.level, actions.nextLevelID) = ($"{GameType}_{level.chapterID}_{level.levelID}", level.levelID + 1);
+        var text = $"21-{level.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}";
+        var data = new GameSuccessContextData(stars, oldStarCount, actions, text, immediate ? null : AdjustLevelContext, null, 0, modeType, area_id)
+        {
+            gameType = GameType, currentLevelID = level.levelID,
+        };
+        if (immediate) UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
+        else UICenterMasterManager.I.ShowWindowDelay(0.5f, WindowID_GameSuccessB, new ShowWindowData(data));
+        oldStarCount = Math.Max(stars, info.starCount);
+    }
+
+    public override void PauseBtnOnClick()
+    {
+        ComputeStarCount(FoundCount);
+        base.PauseBtnOnClick();
+    }
+}

@@ -1,0 +1,100 @@
+namespace Peekarium;
+
+// What triggers ask of the scene: to scroll, to change the room, to lift a clip, to shut the eyes.
+partial class UISeventhModeWindow
+{
+    const float Shut = 0.00001f;
+
+    readonly Dictionary<KWTrigger, TutorialInfo> lifted = [];
+    TheScrollInfo? scrollInfo;
+    Blocker? tutorialMask;
+    Tween? focus;
+    Routine? blink;
+
+    protected override void ScrollAs(TheScrollInfo? info, DecodeScrollData? saved)
+    {
+        scrollInfo = info;
+        if (info is null) return;
+        if (saved is not null) (info.currentPos, info.active) = (saved.curPos ?? info.currentPos, saved.active);
+        layers.Size = info.size;
+        FitScroll();
+        view.Normalized = info.currentPos;
+        ActiveScroll(info.active);
+    }
+
+    // Where everything is in sight there is nothing to pull at.
+    void FitScroll() => (view.Horizontal, view.Vertical) = (layers.Width > view.Width + 1, layers.Height > view.Height + 1);
+
+    protected override DecodeScrollData? GetCurrentScrollData() => scrollInfo is null ? null : new() { curPos = view.Normalized, active = view.Enabled };
+
+    public void ActiveScroll(bool active) => view.Enabled = active;
+
+    public void MoveSceneCanvas(KWTrigger trigger)
+    {
+        if (!view.Enabled || scrollInfo is null) return;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        trigger.Corners(corners);
+        var (low, high) = (corners[0], corners[0]);
+        foreach (var corner in corners) (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+        var way = low.X < area.Left ? new Vector2(-1, 0)
+            : high.X > area.Right ? new(1, 0)
+            : high.Y > area.Top ? new(0, 1)
+            : low.Y < area.Bottom ? new(0, -1) : default;
+        if (way == default) return;
+        view.Normalized = Vector2.Clamp(view.Normalized + way * scrollInfo.moveSpeed * Stage.Now.FrameSeconds, Vector2.Zero, Vector2.One);
+    }
+
+    public void FocusWithTrigger(KWTrigger trigger, float moveSp, int ease)
+    {
+        var at = layers.ScreenToLocal(trigger.ScreenPosition);
+        var hidden = Vector2.Max(layers.Size - view.Size, Vector2.One);
+        var (from, to) = (view.Normalized, Vector2.Clamp(at / hidden + new Vector2(0.5f), Vector2.Zero, Vector2.One));
+        focus?.Kill();
+        focus = view.Count(0, 1, moveSp, way => view.Normalized = Vector2.Lerp(from, to, way)).Ease(Ease.Number(ease));
+    }
+
+    public void ChangeRoom(RoomMessage message)
+    {
+        if (!multiPage) return;
+        foreach (var room in message.roomInfos)
+            GetPage(room.id)?.Change(room, room.id == message.actId, (x, y) => GameUtility.ScreenToWorldPoint(view.LocalToScreen(new(x, y))));
+    }
+
+    public void Tutorial(KWTrigger trigger)
+    {
+        if (!tutorialMask.Alive()) tutorialMask = layers.Add(new Blocker("TutorialMask"));
+        tutorialMask.Active = true;
+        if (!lifted.TryAdd(trigger, new() { parent = trigger.Parent, sibling = trigger.SiblingIndex })) return;
+        trigger.SetParent(layers, keepWorld: true);
+    }
+
+    public override void RecoverTutorialTrigger()
+    {
+        tutorialMask?.ToFront();
+        tutorialMask?.Active = false;
+        foreach (var (trigger, place) in lifted)
+        {
+            if (!place.parent.Alive()) continue;
+            trigger.SetParent(place.parent, keepWorld: true);
+            trigger.SiblingIndex = place.sibling;
+        }
+        lifted.Clear();
+    }
+
+    public void Blink(float[] durations)
+    {
+        blink?.Stop();
+        blink = Run(Lids(durations));
+    }
+
+    IEnumerator<Wait> Lids(float[] durations)
+    {
+        (blinkImg.Active, blinkImg.Opening) = (true, 2);
+        yield return Wait.For(blinkImg.Count(2, Shut, durations[0], Open).Ease(Ease.InOutSine));
+        yield return Wait.Seconds(durations[1]);
+        yield return Wait.For(blinkImg.Count(Shut, 3, durations[2], Open).Ease(Ease.InOutSine));
+        blinkImg.Active = false;
+
+        void Open(float opening) => blinkImg.Opening = opening;
+    }
+}

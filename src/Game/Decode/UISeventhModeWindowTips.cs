@@ -1,0 +1,115 @@
+namespace Peekarium;
+
+// Help for the player: a goal's tip, for a magnifier.
+partial class UISeventhModeWindow
+{
+    bool forbidClose;
+
+    /// <summary>The goal whose panel is open: its clip's name.</summary>
+    string currentTag = "";
+
+    void ShowingItemOnClick(ShowingItem_Decode card)
+    {
+        if (tipClause is null && card.completed) return;
+        ShowTips(card, tipClause is not null && info.unlockTips.Contains(card.assetName));
+    }
+
+    void ShowTips(ShowingItem_Decode card, bool unlocked)
+    {
+        currentTag = card.assetName;
+        tips.Open(unlocked && !card.forbid ? GetTipsStrByTag(currentTag) : null, card.forbid ? Strings.Operationfailed : Strings.NoHint, card.forbid, card.GetCenterAnchorPosition().X);
+    }
+
+    public string GetTipsStrByTag(string clipName) => tipClause?.Of(clipName) ?? "No Language Configuration";
+
+    public override void CloseTips()
+    {
+        if (!forbidClose) tips.Close();
+    }
+
+    void GetTipButtonOnclick()
+    {
+        if (ABTest_011.ContainNewTutorial() && hastutorial && SystemDefine.HasTutorial(13))
+        {
+            info.unlockTips.Add(currentTag);
+            GetTipsAction();
+            WriteInfo();
+            return;
+        }
+        var infinite = Store.Has(SystemDefine.HasInfiniteGlass);
+        if (!infinite && PropsHelper.GetProp_Glass() < 1)
+        {
+            OnUseGlassToolFail();
+            return;
+        }
+        usedToolsInLevel = true;
+        if (!infinite) PropsHelper.ChangeProp_Glass(-1);
+        SendAdjust_UseGlass();
+        info.unlockTips.Add(currentTag);
+        var tag = currentTag;
+        GetTipsAction();
+        WriteInfo();
+        AdjustHelper.SendPropsDepthReport(2, "1", "-1", infinite ? "∞" : $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_18, tag, 0);
+    }
+
+    // A level without tips gives the goal itself.
+    void GetTipsAction()
+    {
+        if (showingItems.Find(card => card.assetName == currentTag) is not { } card) return;
+        if (tipClause is not null)
+        {
+            ShowTips(card, unlocked: true);
+            return;
+        }
+        GetTriggerScriptByID(card.id)?.CheckAction_Click(forced: true);
+        CloseTips();
+    }
+
+    void ResetButtonOnclick()
+    {
+        try { Each(static trigger => trigger.CheckAction_Reset()); }
+        catch (Exception e) { Stage.Now.Log(LogKind.Error, "Kelbo:DecodeMode Exception:" + e.Message, $"{e}"); }
+        CloseTips();
+    }
+
+    void FeedBackBtnOnClick()
+    {
+        if (m_LevelData is not { } level) return;
+        var message = new TipsFeedBackMsg
+        {
+            gameMode = ModeName, levelCode = level.assetName, position = level.levelID, tag = currentTag, language = I18n.Instance.CurrentLanguageExtend.Name,
+        };
+        UICenterMasterManager.I.ShowWindow(WindowID_TipsFeedBack2Window, new TipsFeedBackContextData(tips.Tip, message,
+            () => UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Feedback_tips_11), this))));
+    }
+
+    protected override void RefreshPropsCount() => tips.ShowGlasses(PropsHelper.GetProp_Glass(), Store.Has(SystemDefine.HasInfiniteGlass));
+
+    /// <summary>While a tutorial explains the tip, it stays open and the bar rests.</summary>
+    public void SetForbidOperation(bool forbid)
+    {
+        forbidClose = forbid;
+        bar.Scrolls = !forbid;
+    }
+
+    public bool GoalItemTipsUnlock(int id) => GetShowingItemForID(id) is { } card && info.unlockTips.Contains(card.assetName);
+
+    public ShowingItem_Decode? GetShowingItemForID(int id) => (ShowingItem_Decode?)bar.Find(id);
+
+    /// <summary>The scene locks a goal until it is reset.</summary>
+    public void ShowingItemForbid(int triggerid)
+    {
+        if (showingItems.Find(card => card.id == triggerid && !card.completed) is not { } card) return;
+        card.Forbid(true);
+        bar.MoveToCenter(card);
+        if (!info.forbidItem.Contains(triggerid)) info.forbidItem.Add(triggerid);
+        WriteInfo();
+    }
+
+    public void ShowingItemFree()
+    {
+        foreach (var card in showingItems) card.Forbid(false);
+        info.forbidItem.Clear();
+        WriteInfo();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Peekarium;
+
+// The tutorials that begin with a level, and what they look up in it.
+partial class UISeventhModeWindow
+{
+    const string First = "01", Second = "60";
+    const int OldFirst = 8, FirstLevel = 9, NewFirst = 12, NewSecond = 13;
+
+    /// <summary>A tutorial is to begin with the level.</summary>
+    bool hastutorial;
+
+    void AwaitTutorial(string head)
+    {
+        if (!ABTest_011.ContainNewTutorial()) hastutorial = SystemDefine.HasTutorial(OldFirst);
+        else if (head is First or Second) hastutorial = SystemDefine.HasTutorial(head is First ? NewFirst : NewSecond);
+        if (!hastutorial) return;
+        CanShowLimitAD(false);
+        GameCenterController.I.CanPopWindowTwo = false;
+    }
+
+    void StartTutorial()
+    {
+        if (!hastutorial) return;
+        var fresh = !IsFestival && FoundCount == 0 && !info.passLevel;
+        if (!ABTest_011.ContainNewTutorial())
+        {
+            hastutorial = false;
+            SystemDefine.WriteTutorial(FirstLevel);
+            if (fresh && m_LevelData!.levelID == 1) Teach(FirstLevel);
+        }
+        else if (Head is First or Second)
+        {
+            hastutorial = Head is Second;
+            var tutorial = hastutorial ? NewSecond : FirstLevel;
+            if (fresh) Teach(tutorial);
+            else SystemDefine.WriteTutorial(tutorial);
+        }
+        else
+        {
+            hastutorial = false;
+        }
+        GameCenterController.I.CanPopWindowTwo = true;
+    }
+
+    static void Teach(int tutorial) => GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(tutorial, null, true));
+
+    /// <summary>The clip of a trigger, hidden or not.</summary>
+    public Node? GetTutorTarget(int id) => GetKWtriggerByID(id);
+    public KWTrigger? GetKWtriggerByID(int id) => GetTriggerScriptByID(id) is { Destroyed: false } trigger ? trigger : null;
+    public bool GoalItemHasFound(int id) => info.foundClips.Contains(id);
+    public bool Tutor_ClickTargetItem(int id) => GoalItemHasFound(id);
+
+    public ShowingItem_Decode? GetFirstShowingItem() => GetShowingItemByIndex(0);
+    public ShowingItem_Decode? GetShowingItemByIndex(int index) => showingItems.ElementAtOrDefault(index);
+    public int GetShowingItemNum() => showingItems.Count;
+
+    public bool HasTipShowing => tips.Shown;
+    public PushButton Tutorial_GetGetTipBtn() => tips.getBtn;
+    public Node Tutorial_GetItemShowingRT() => bar;
+    public float GetLayersScale() => layersOriginScale;
+
+    /// <summary>The scene comes nearer, and goes back.</summary>
+    public void Tutor_Zoom(float time)
+    {
+        var rest = view.Scale;
+        view.ScaleTo(rest * 1.5f, time);
+        view.ScaleTo(rest, time).Delay(2 * time);
+    }
+}

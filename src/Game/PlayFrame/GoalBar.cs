@@ -1,0 +1,79 @@
+namespace Peekarium;
+
+/// <summary>The bar of goals below a level. Its cards stand side by side, and scroll where they are too many for the screen.</summary>
+public sealed class GoalBar : Image
+{
+    public const float Card = 192;
+    const float Tall = 230, Spacing = 40, Padding = 20, MoveSeconds = 0.2f;
+
+    readonly ScrollView view;
+    readonly Node content;
+
+    public GoalBar() : base("bottombg")
+    {
+        Surface = new StripSurface(Palette.Brown);
+        Pivot = new(0.5f, 0);
+        (AnchorMin, AnchorMax, SizeDelta) = (Vector2.Zero, new(1, 0), new(0, Tall));
+        content = new Node("itemShowing") { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), Size = new(0, Tall) };
+        view = Add(new ScrollView("itemShowingView") { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Size = new(0, Tall), Vertical = false, Content = content });
+    }
+
+    /// <summary>In the order in which they stand.</summary>
+    public IReadOnlyList<GoalCard> Cards { get; private set; } = [];
+
+    /// <summary>Room for an ad below the cards.</summary>
+    public float BannerHeight { set => Height = Tall + value; }
+
+    /// <summary>Whether the player can scroll the bar.</summary>
+    public bool Scrolls { set => view.Enabled = value; }
+
+    /// <summary>Takes the cards of a level. Those of the last one go.</summary>
+    public void Show(IReadOnlyList<GoalCard> cards)
+    {
+        foreach (var old in Cards)
+            if (!cards.Contains(old)) old.Destroy();
+        Cards = cards;
+        foreach (var card in cards) content.Add(card);
+        content.X = 0;
+        Refresh();
+    }
+
+    /// <summary>Lays out the cards that are in use.</summary>
+    public void Refresh()
+    {
+        var x = Padding;
+        foreach (var card in Cards.Where(static card => card.Active))
+        {
+            card.AnchoredPosition = new(x + Card / 2, 0);
+            x += Card + Spacing;
+        }
+        content.Width = x;
+        view.Width = Math.Min(x, SystemDefine.RealWidth());
+        view.Horizontal = x > view.Width;
+    }
+
+    /// <summary>The first card of this goal.</summary>
+    public GoalCard? Find(int id) => Cards.FirstOrDefault(card => card.id == id);
+
+    /// <summary>Scrolls until the card is in view.</summary>
+    public void MoveToCenter(GoalCard? card, Action? onComplete = null)
+    {
+        var beyond = card is null ? 0 : Beyond(card);
+        if (beyond == 0) onComplete?.Invoke();
+        else content.MoveXTo(content.X - beyond, MoveSeconds).Then(() => onComplete?.Invoke());
+    }
+
+    /// <summary>When all goals in view are found, the next open one comes into it.</summary>
+    public void CheckOnCenter()
+    {
+        if (Cards.Where(static card => card.id >= 0).Any(card => !card.completed && Beyond(card) == 0)) return;
+        MoveToCenter(Cards.FirstOrDefault(static card => card is { completed: false, id: >= 0 }));
+    }
+
+    // How far the card stands out of the view: below 0 to the left.
+    float Beyond(GoalCard card)
+    {
+        var (left, right) = (content.X + card.X - Card / 2 - Padding, content.X + card.X + Card / 2 - SystemDefine.RealWidth());
+        return left < -0.5f ? left : right > 0.5f ? right : 0;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Peekarium;
+
+/// <summary>What stands above a level: pause, how far the player is, and the way on.</summary>
+public sealed class TopBar : Node
+{
+    const float Tall = 162;
+
+    public TopBar() : base("TopContainer")
+    {
+        Pivot = new(0.5f, 1);
+        (AnchorMin, AnchorMax, SizeDelta) = (new(0, 1), Vector2.One, new(0, Tall));
+        Children =
+        [
+            pauseButton = new IconButton("pauseButton", "pause") { Anchor = new(0, 0.5f), X = 86 },
+            process = new ProcessOverlay("ProcessOverlay"),
+            nextButton = new IconButton("nextButton", "next", Palette.Green) { Anchor = new(1, 0.5f), X = -86 },
+        ];
+    }
+
+    public readonly PushButton pauseButton, nextButton;
+    public readonly ProcessOverlay process;
+}
