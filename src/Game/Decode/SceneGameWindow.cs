@@ -22,7 +22,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         Children =
         [
             new Blocker("background") { Tint = backdrop, Hits = false },
-            view = new ScrollView("Scroll View") { Content = layers },
+            view = new ScrollView("Scroll View") { Content = layers, Elastic = false },
             top = new TopBar(),
             mask = new Blocker("mask"),
         ];

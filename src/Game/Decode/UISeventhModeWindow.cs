@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Plays a Decode level: a scene whose things react, with goals that hide in it.</summary>
-public sealed partial class UISeventhModeWindow : SceneGameWindow
+public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
 {
     readonly GoalBar bar = new();
     readonly TipPanel tips = new();

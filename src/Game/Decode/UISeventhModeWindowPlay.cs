@@ -82,7 +82,7 @@ partial class UISeventhModeWindow
         if (!IsFestival && FoundCount > 2 && m_LevelData!.levelID != 1 && SystemDefine.HasTutorial(4))
         {
             SystemDefine.WriteTutorial(4);
-            ShowHoldbackTootip(top.nextButton);
+            if (FoundCount < maxClipCount) ShowHoldbackTootip(top.nextButton);
         }
         PassIfDue();
         if (FoundCount == maxClipCount)
