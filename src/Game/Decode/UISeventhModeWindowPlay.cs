@@ -181,7 +181,8 @@ partial class UISeventhModeWindow
         var text = $"21-{level.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}";
         var data = new GameSuccessContextData(stars, oldStarCount, actions, text, immediate ? null : AdjustLevelContext, null, 0, modeType, area_id)
         {
-            gameType = GameType, currentLevelID = level.levelID,
+            gameType = GameType,
+            currentLevelID = level.levelID,
         };
         if (immediate) UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
         else UICenterMasterManager.I.ShowWindowDelay(0.5f, WindowID_GameSuccessB, new ShowWindowData(data));
