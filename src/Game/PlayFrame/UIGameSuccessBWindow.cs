@@ -6,7 +6,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     static readonly string[] starSounds = ["star", "star_2", "star_3"];
 
     readonly Blocker maskImg;
-    readonly Image rays, museumPrompt;
+    readonly Image museumPrompt;
     readonly StarRow stars;
     readonly PlayerLevelBar level;
     readonly FestivalTip festivalTip = new("festivalTip");
@@ -23,7 +23,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         windowData.windowSite = UIWindowSite.Top;
         sortID += 2;
         PageType = 3;
-        Mask.Add(rays = new Image("rays") { Size = new(760), Scale = new(2.2f, 2.2f, 1), Y = 440, Surface = new RaysSurface(Palette.Yellow), Hits = false });
+        Mask.Add(new Rays("rays", Palette.Yellow) { Y = 420 });
         Mask.Add(glasses = new CountPill("glasses", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0, 1), AnchoredPosition = new(180, -76) });
         glasses.Add(new IconButton("getProp", "plus", Palette.Green) { Size = new(76), Anchor = new(1, 0.5f), Clicked = Once(OpenShop) });
         Children =
@@ -59,12 +59,12 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
 
     protected override void InitWindowOnAwake()
     {
-        MessageFlow.Register(SystemDefine.IncentiveVideo, this);
         On<PropChangeEvent>(_ => RefreshText());
         // Room for an ad of the host's below the window.
         if (MessageManager.I.GetSelfADHeight() is > 0 and var ad) Container.Y += ad + Container.Height / 2 - SystemDefine.RealHeight() / 2;
     }
 
+    protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
     protected override void OnDisable() => MessageFlow.UnRegister(this);
 
     public override void RefreshText() => glasses.Text.Text = $"{PropsHelper.GetProp_Glass()}";
@@ -75,12 +75,11 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         GameCenterController.I.CanPopWindow = false;
         KelboAgent.ShowBanner(data.starCount == 3 ? "103" : "102");
         level.Show(GameCenterController.I.GetStarCount() - Gained);
-        if (data.callback?.NextAction is not null && data.topButtonStr is { } text) next.Text.Text = text;
+        if (data.topButtonStr is { } text) next.Text.Text = text;
         ShowMuseum();
         RefreshText();
         ArrangeButtons();
         AudioManager.I.PlaySound(AudioName.EndLevel);
-        rays.RotateTo(360, 24, allTurns: true).Ease(Ease.Linear).Loop(-1);
         base.ShowWindow(contextData);
     }
 

@@ -37,16 +37,13 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
         ];
     }
 
-    protected override void InitWindowOnAwake()
+    protected override void InitWindowOnAwake() => returnPreLogic = () =>
     {
-        MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-        returnPreLogic = () =>
-        {
-            TellClosed();
-            return false;
-        };
-    }
+        TellClosed();
+        return false;
+    };
 
+    protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
     protected override void OnDisable() => MessageFlow.UnRegister(this);
 
     public override void ShowWindow(BaseWindowContextData? contextData)

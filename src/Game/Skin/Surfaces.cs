@@ -226,30 +226,6 @@ public sealed record SwitchSurface(bool On) : Surface
     }
 }
 
-/// <summary>A soft light with rays round its middle, to turn behind something that was won.</summary>
-public sealed record RaysSurface(Hue Hue, int Rays = 12) : Surface
-{
-    public override int Margin => 0;
-
-    public override void Draw(SKCanvas canvas, SKSize size)
-    {
-        var (x, y, radius) = (size.Width / 2, size.Height / 2, size.Height / 2);
-        using var builder = new SKPathBuilder();
-        for (var i = 0; i < Rays; i++)
-        {
-            var angle = MathF.Tau * i / Rays;
-            builder.AddPoly([new(x, y), On(angle), On(angle + MathF.PI / Rays)], true);
-        }
-        using var rays = builder.Detach();
-        using var fading = SKShader.CreateRadialGradient(new(x, y), radius, [Hue.Light.WithAlpha(210), Hue.Light.WithAlpha(0)], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { IsAntialias = true, Shader = fading };
-        canvas.DrawPath(rays, paint);
-        canvas.DrawCircle(x, y, radius, paint);
-
-        SKPoint On(float angle) => new(x + radius * 1.1f * MathF.Cos(angle), y + radius * 1.1f * MathF.Sin(angle));
-    }
-}
-
 /// <summary>A flash of light.</summary>
 public sealed record FlashSurface : Surface
 {
