@@ -49,6 +49,13 @@ public sealed class LevelEndTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_table_of_levels_the_way_is_free_all_the_same()
+    {
+        game.In(() => ConfigurationManager.I.levelBonusCfg.Clear());
+        Win(3, before: 0).UntilGone("maskImg", 5);
+    }
+
+    [Fact]
     public void Without_new_stars_the_way_is_free_at_once_and_next_acts_once()
     {
         Own(2);

@@ -20,7 +20,7 @@ partial class BaseGameWindow
         loadComplete = noLevel = false;
     }
 
-    /// <summary>Starts the bundle behind the loading window of this number; its contents are to come to <see cref="BuildLevel"/>. What follows runs when the loading window has gone.</summary>
+    /// <summary>Starts the bundle behind the loading window of this number, whose closing the last action follows. The contents are to come to <see cref="BuildLevel"/>.</summary>
     protected void StartLoading(ABAsset ab, int index, Action onComplete)
     {
         loadTask = Run(ShowLoadWindow(ab, LeastSeconds, index, onComplete));

@@ -39,7 +39,8 @@ public sealed class GameSuccessContextData(
     public ZQ_AREA_ID area_id = area_id;
 }
 
-public sealed class PVPGameSuccessContextData(int starCount, int oldStarCount, CallbackContextData? callback, string? levelStr, string? packageStr, string? topButtonStr) : BaseWindowContextData
+public sealed class PVPGameSuccessContextData(
+    int starCount, int oldStarCount, CallbackContextData? callback, string? levelStr, string? packageStr, string? topButtonStr) : BaseWindowContextData
 {
     public int oldStarCount = oldStarCount, starCount = starCount;
     public CallbackContextData? callback = callback;
@@ -47,7 +48,8 @@ public sealed class PVPGameSuccessContextData(int starCount, int oldStarCount, C
 }
 
 /// <summary>Told 1 when the level was skipped by a video, 2 by a magnifier.</summary>
-public sealed class SkipLevelContextData(int remainCount, AdjustHelper.ADEvent_Old ADEvent, Action<int>? completeCallback, Action? closeCallback, ZQ_AREA_ID area_id) : BaseWindowContextData
+public sealed class SkipLevelContextData(
+    int remainCount, AdjustHelper.ADEvent_Old ADEvent, Action<int>? completeCallback, Action? closeCallback, ZQ_AREA_ID area_id) : BaseWindowContextData
 {
     /// <summary>The finds that one star takes.</summary>
     public int remainCount = remainCount;

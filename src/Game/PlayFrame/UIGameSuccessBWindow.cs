@@ -39,10 +39,10 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
                         [
                             new Title("title", Strings.M_28),
                             level = new PlayerLevelBar("level") { Y = 200 },
-                            next = new GreenButton("next", Strings.M_33, "next") { Size = new(600, 166), Y = 4, Clicked = Once(() => GoOn(data.callback?.NextAction)) },
-                            festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1) { Size = new(600, 166), Y = 4, Clicked = Once(() => Close(data.callback?.NextAction)) },
-                            unlockByVideo = new VideoButton("unlockByVideo", Strings.M_33) { Size = new(376, 166), AnchoredPosition = new(-202, 4), Clicked = Once(UnlockByVideo) },
-                            unlockByProp = new PushButton("unlockByProp", Palette.Blue, Strings.M_33, "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(376, 166), AnchoredPosition = new(202, 4), Clicked = Once(UnlockByProp) },
+                            next = new GreenButton("next", Strings.M_33, "next") { Clicked = Once(() => GoOn(data.callback?.NextAction)) },
+                            festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1) { Clicked = Once(() => Close(data.callback?.NextAction)) },
+                            unlockByVideo = new VideoButton("unlockByVideo", Strings.M_33) { Clicked = Once(UnlockByVideo) },
+                            unlockByProp = new BlueButton("unlockByProp", Strings.M_33, "Sprites/Atlas/PropIconAtlas/magnifier") { Clicked = Once(UnlockByProp) },
                             new IconButton("menu", "home", Palette.Orange) { Size = new(230, 140), AnchoredPosition = new(-135, -196), Clicked = Once(ToMenu) },
                             museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(230, 140), AnchoredPosition = new(135, -196), Clicked = Once(ToMuseum) },
                             new CloseButton { Clicked = Once(BackToLevel) },
@@ -54,6 +54,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
             },
             maskImg = new Blocker("maskImg"),
         ];
+        foreach (var whole in (PushButton[])[next, festivalAllPass]) (whole.Size, whole.Y) = (new(600, 166), 4);
+        foreach (var half in (PushButton[])[unlockByVideo, unlockByProp]) (half.Size, half.AnchoredPosition) = (new(376, 166), new(half == unlockByVideo ? -202 : 202, 4));
         museumPrompt = museum.Add(new RedDot("prompt", 48));
     }
 

@@ -27,7 +27,7 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
                     new Image("friend") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(230), Y = 182, Hits = false },
                     question = new Label("Text") { FontSize = 48, SmallestSize = 28, Size = new(760, 190), Y = -40 },
                     adUnlock = new VideoButton("adUnlock", Strings.Skipbyads) { Size = new(380, 156), AnchoredPosition = new(-204, -250), Clicked = WatchVideo },
-                    new PushButton("glassUnlock", Palette.Blue, Strings.Skipbymagnifier, "Sprites/Atlas/PropIconAtlas/magnifier")
+                    new BlueButton("glassUnlock", Strings.Skipbymagnifier, "Sprites/Atlas/PropIconAtlas/magnifier")
                     {
                         Size = new(380, 156), AnchoredPosition = new(204, -250), Clicked = UseGlass,
                     },

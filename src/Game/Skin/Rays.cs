@@ -4,7 +4,7 @@ namespace Peekarium;
 public sealed class Rays : Node, IStep
 {
     const int Count = 12;
-    const float Reach = 1500, DegreesPerSecond = 12;
+    const float Reach = 2300, DegreesPerSecond = 12;
 
     readonly SKPath fan;
     readonly SKPaint paint = new() { IsAntialias = true };
