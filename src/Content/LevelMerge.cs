@@ -30,7 +30,7 @@ static class LevelMerge
         var clips = scene.Clips.OrderBy(clip => clip.Layer).ToLookup(clip => clip.Page, clip => (JsonNode)Clip(scene, clip, triggers[clip.Id].DeepClone()));
         JsonNode[] pages = [.. scene.Grounds().Select(page => new JsonObject
         {
-            ["mainWidth"] = (double)page.Width, ["mainHeight"] = (double)page.Height, ["mainName"] = page.Background is null ? null : page.Name, ["clipInfos"] = new JsonArray([.. clips[page.Id]]),
+            ["mainWidth"] = (double)page.Painted.Width, ["mainHeight"] = (double)page.Painted.Height, ["mainName"] = page.Background is null ? null : page.Name, ["clipInfos"] = new JsonArray([.. clips[page.Id]]),
         })];
         if (scene.Pages.Count == 0) return pages[0].ToJsonString();
         for (var i = 0; i < pages.Length; i++) pages[i]["pageInfo"] = Info(scene.Pages[i]);

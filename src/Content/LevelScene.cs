@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Peekarium.Engine;
+using SkiaSharp;
 
 namespace Peekarium.Content;
 
@@ -37,8 +38,8 @@ sealed record LevelScene(string Name, int Width, int Height, List<SceneClip> Cli
                 if (clips.FirstOrDefault(clip => (clip.Draw, clip.State, clip.Swap) != (clips.First().Draw, clips.First().State, clips.First().Swap)) is { } other)
                     throw file.Wrong(Line(other), $"Another picture is called '{clips.Key}' already.");
             // A picture to mend has masks, whose own colour is never seen.
-            if (scene.Mode is null && scene.Clips.Find(clip => clip.Draw is null && !clip.Color.EndsWith("00", StringComparison.Ordinal)) is { } white)
-                throw file.Wrong(Line(white), "Without a drawing it is a white rectangle: give it the colour #FFFFFF00.");
+            if (scene.Mode is null && scene.Clips.Find(clip => clip.Draw is null && clip.Color.StartsWith("#FFFFFF", StringComparison.Ordinal) && !clip.Color.EndsWith("00", StringComparison.Ordinal)) is { } white)
+                throw file.Wrong(Line(white), "Without a drawing it is a white rectangle: give it a colour, or #FFFFFF00 where it is not to be seen.");
             return scene;
         }
         catch (JsonException e)
@@ -81,7 +82,19 @@ sealed record SceneClip(int Id, string Clip, float X, float Y, float Width, floa
 
 sealed record ScenePage(int Id, int Width, int Height, string Background, float[] Pos, float Scale, float Alpha, bool Active, List<SceneThing> Decor);
 
-sealed record SceneGround(int Id, string Name, int Width, int Height, string? Background, List<SceneThing> Decor);
+sealed record SceneGround(int Id, string Name, int Width, int Height, string? Background, List<SceneThing> Decor)
+{
+    /// <summary>The background goes on round the scene, so that it fills a screen of any shape.</summary>
+    public SKRect Painted
+    {
+        get
+        {
+            if (Background is null) return SKRect.Create(Width, Height);
+            var (beside, above) = (Math.Max(0, (1440 - Width) / 2), Math.Max(0, (2520 - Height) / 2));
+            return new(-beside, -above, Width + beside, Height + above);
+        }
+    }
+}
 
 /// <summary>A drawing with joints. A motion: for each joint, seconds and degrees clockwise.</summary>
 sealed record SceneFigure(string Drawing, Dictionary<string, SkeletonMotion> Motions);

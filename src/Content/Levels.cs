@@ -92,7 +92,14 @@ static partial class Levels
             yield return ("config", Encoding.UTF8.GetBytes(LevelMerge.Config(Scene, sources[$"{folder}/script.json"], sounds)));
             yield return ("tips", Text(Scene.Tips));
             if (Scene.TipsSort.Count > 0) yield return ("tipsSort", Text(new JsonArray([.. Scene.TipsSort.Select(name => (JsonNode)name)])));
-            foreach (var page in Scene.Grounds().Where(page => page.Background is not null)) yield return (page.Name, Pixels(page.Width, page.Height, canvas => painter.Ground(canvas, page.Width, page.Height, page.Background, page.Decor)));
+            foreach (var page in Scene.Grounds().Where(page => page.Background is not null))
+            {
+                yield return (page.Name, Pixels(page.Painted.Width, page.Painted.Height, canvas =>
+                {
+                    canvas.Translate(-page.Painted.Left, -page.Painted.Top);
+                    painter.Ground(canvas, page.Width, page.Height, page.Background, page.Decor, page.Painted);
+                }));
+            }
             foreach (var clip in Scene.Clips.Where(clip => clip.Draw is not null).DistinctBy(clip => clip.Clip))
             {
                 yield return (clip.Clip, Pixels(clip.Width, clip.Height, canvas =>

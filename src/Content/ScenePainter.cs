@@ -8,8 +8,9 @@ sealed class ScenePainter(Func<string, Drawing> find)
 {
     static readonly SKColor shadowInk = SKColor.Parse("#3A1F33");
 
-    /// <summary>A background with the things painted into it, in its light.</summary>
-    public void Ground(SKCanvas canvas, int width, int height, string? background, IEnumerable<SceneThing> things)
+    /// <summary>A background with the things painted into it, in its light. The origin is the scene's upper left corner.</summary>
+    /// <param name="painted">Where there is light; the scene alone where none is named.</param>
+    public void Ground(SKCanvas canvas, int width, int height, string? background, IEnumerable<SceneThing> things, SKRect? painted = null)
     {
         if (background is null) return;
         using (var picture = find(background).Picture()) canvas.DrawPicture(picture);
@@ -21,7 +22,7 @@ sealed class ScenePainter(Func<string, Drawing> find)
             Thing(canvas, thing);
             canvas.Restore();
         }
-        Light(canvas, width, height);
+        Light(canvas, width, height, painted ?? SKRect.Create(width, height));
     }
 
     /// <summary>One thing round the canvas's origin. All of it, its shadow included, stays within its size.</summary>
@@ -59,7 +60,7 @@ sealed class ScenePainter(Func<string, Drawing> find)
     static float Outline(float scale) => MathF.Round(4.6f / MathF.Sqrt(scale) * 2) / 2;
 
     /// <summary>Warm from the upper left, cooler and darker to the corners. In a wide scene the light's middle is drawn out.</summary>
-    static void Light(SKCanvas canvas, int width, int height)
+    static void Light(SKCanvas canvas, int width, int height, SKRect painted)
     {
         const float screen = 1080, middle = screen * 0.42f;
         using var warm = SKShader.CreateRadialGradient(new(screen * 0.25f, height * 0.18f), height * 0.95f,
@@ -69,9 +70,9 @@ sealed class ScenePainter(Func<string, Drawing> find)
         using var soft = new SKPaint { BlendMode = SKBlendMode.SoftLight, Shader = warm };
         using var dark = new SKPaint { BlendMode = SKBlendMode.Multiply, Shader = edge };
         var wider = width - screen;
-        Part(0, middle, 0, 1);
+        Part(painted.Left, middle - painted.Left, painted.Left, 1);
         if (wider > 0) Part(middle, 1, middle, wider);
-        Part(middle, screen - middle, middle + wider, 1);
+        Part(middle, screen - middle + painted.Right - width, middle + wider, 1);
 
         void Part(float from, float length, float at, float stretch)
         {
@@ -79,8 +80,8 @@ sealed class ScenePainter(Func<string, Drawing> find)
             canvas.Translate(at, 0);
             canvas.Scale(stretch, 1);
             canvas.Translate(-from, 0);
-            canvas.DrawRect(from, 0, length, height, soft);
-            canvas.DrawRect(from, 0, length, height, dark);
+            canvas.DrawRect(from, painted.Top, length, painted.Height, soft);
+            canvas.DrawRect(from, painted.Top, length, painted.Height, dark);
             canvas.Restore();
         }
     }

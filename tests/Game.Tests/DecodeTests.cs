@@ -27,8 +27,9 @@ public sealed class DecodeTests
         using var game = Play.Fresh();
         Open(game, head);
         Shot(game, $"{head}-start");
-        game.Solve(Solution(head)).Wait(2);
+        game.Solve(Solution(head));
         Shot(game, $"{head}-end");
+        game.Until("UIGameSuccessBWindow", 4);
         Assert.Equal((3, true), (Progress(game, head).starCount, Progress(game, head).passLevel));
     }
 

@@ -53,10 +53,12 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
 
     protected override void Adapt()
     {
+        var scrolled = view.Normalized;
         base.Adapt();
+        FitScroll();
+        view.Normalized = scrolled;
         bar.BannerHeight = bannerHeight;
         bar.Refresh();
-        FitScroll();
         tips.Y = bar.Height + 90;
     }
 

@@ -82,7 +82,7 @@ partial class UISeventhModeWindow
         if (!IsFestival && FoundCount > 2 && m_LevelData!.levelID != 1 && SystemDefine.HasTutorial(4))
         {
             SystemDefine.WriteTutorial(4);
-            if (FoundCount < maxClipCount) ShowHoldbackTootip(top.nextButton);
+            if (FoundCount < GetClipCountByStar(1)) ShowHoldbackTootip(top.nextButton);
         }
         PassIfDue();
         if (FoundCount == maxClipCount)

@@ -50,6 +50,7 @@ public sealed class GoalBar : Image
         content.Width = x;
         view.Width = Math.Min(x, SystemDefine.RealWidth());
         view.Horizontal = x > view.Width;
+        content.X = Math.Clamp(content.X, view.Width - x, 0);
     }
 
     /// <summary>The first card of this goal.</summary>
