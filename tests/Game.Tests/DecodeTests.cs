@@ -1,40 +1,98 @@
+using System.Text;
+
 namespace Peekarium.Tests;
 
-/// <summary>Decode levels in their real window, from the context that a level's card gives.</summary>
+/// <summary>The shipped Decode levels in their window, opened as a level's card opens them.</summary>
 public sealed class DecodeTests
 {
-    static LevelContextData Context(Play game, string head) => game.In(() =>
-    {
-        var row = ConfigurationManager.I.GetWebAssetConfig_Decode(head)!;
-        return new LevelContextData(ConfigurationManager.I.GetWebAssetConfig_DecodeChapter(head), row.levelID, row.assetName, false, null, 0);
-    });
+    readonly MemoryFiles files = new();
 
-    static void Open(Play game, string head)
+    /// <summary>A start of the program on the files of the one before.</summary>
+    Play Start() => Play.Fresh(new StageSetup { Files = files });
+
+    static UISeventhModeWindow? Window => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode);
+    static DecodeLevelInfo Progress(Play game, string head) => game.In(() => ConfigurationManager.I.GetWebLevelInfo_DecodeForName(head)!);
+    static string[] Solution(string head) => File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "levels/decode", head, "solve.txt"));
+
+    static Play Open(Play game, string head)
     {
-        game.Open(WindowID_SeventhMode, Context(game, head));
-        game.Until(() => Window(game) is { IsInGame: true }, 10, "the level did not begin");
+        var level = game.In(() =>
+        {
+            var row = ConfigurationManager.I.GetWebAssetConfig_Decode(head)!;
+            return new LevelContextData(ConfigurationManager.I.GetWebAssetConfig_DecodeChapter(head), row.levelID, row.assetName, false, null, 0);
+        });
+        return game.Open(WindowID_SeventhMode, level).Until(static () => Window is { IsInGame: true }, 5, "the level did not begin");
     }
 
-    static UISeventhModeWindow? Window(Play game) => game.In(() => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode));
-    static DecodeLevelInfo Progress(Play game, string head) => game.In(() => ConfigurationManager.I.GetWebLevelInfo_DecodeForName(head)!);
-    static string Solution(string head) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "levels/decode", head, "solve.txt"));
+    static Play Leave(Play game)
+    {
+        game.In(() => GameCenterController.I.ReturnToMenuWindow());
+        return game.Frames(1);
+    }
 
     [Theory]
     [InlineData("01"), InlineData("60"), InlineData("03"), InlineData("04"), InlineData("05"), InlineData("06")]
     [InlineData("07"), InlineData("10"), InlineData("13"), InlineData("16"), InlineData("17"), InlineData("19")]
     public void A_level_is_played_to_three_stars(string head)
     {
-        using var game = Play.Fresh();
-        Open(game, head);
-        Shot(game, $"{head}-start");
-        game.Solve(Solution(head));
-        Shot(game, $"{head}-end");
-        game.Until("UIGameSuccessBWindow", 4);
+        using var game = Start();
+        Open(game, head).Solve(string.Join('\n', Solution(head))).Until("UIGameSuccessBWindow", 4);
         Assert.Equal((3, true), (Progress(game, head).starCount, Progress(game, head).passLevel));
     }
 
-    static void Shot(Play game, string name)
+    // In the first room, in another, and scrolled to the far end.
+    [Theory]
+    [InlineData("01", 7), InlineData("06", 9), InlineData("13", 10)]
+    public void A_level_left_half_way_stands_as_it_was(string head, int lines)
     {
-        if (Environment.GetEnvironmentVariable("SHOTS") is { } folder) game.Shot($"{folder}/{name}.png");
+        string Kept() => Encoding.UTF8.GetString(files.Read(files.List("files/KelboSaved/map/deceodedata_").Single())!);
+
+        var solution = Solution(head);
+        using (var game = Start()) Leave(Open(game, head).Solve(string.Join('\n', solution[..lines])).Wait(1));
+        var left = Kept();
+        using var again = Start();
+        Leave(Open(again, head));
+        Assert.Equal(left, Kept());
+        Open(again, head).Solve(string.Join('\n', solution[lines..])).Until("UIGameSuccessBWindow", 4);
+    }
+
+    [Fact]
+    public void A_restart_begins_anew_and_takes_no_star()
+    {
+        using (var game = Start())
+        {
+            Open(game, "60").Solve(string.Join('\n', Solution("60"))).Until("UIGameSuccessBWindow", 4).Wait(4);
+            game.Tap("frame/close").Wait(1).Tap("TopContainer/pauseButton").Wait(1).Tap("UIPauseWindow/Container/restart").Wait(1);
+        }
+        // The program ends while the level loads: what was found must not lie over a scene that begins anew.
+        using var again = Start();
+        Assert.Equal((3, 0), (Progress(again, "60").starCount, Progress(again, "60").foundClips.Count));
+        Assert.Empty(files.List("files/KelboSaved/map/deceodedata_"));
+        Open(again, "60").Solve(string.Join('\n', Solution("60"))).Until("UIGameSuccessBWindow", 4);
+        Assert.Equal(3, Progress(again, "60").starCount);
+    }
+
+    [Fact]
+    public void A_goal_counts_although_its_star_never_landed()
+    {
+        using var game = Start();
+        Open(game, "01");
+        var goal = game.In(() => Window!.GetKWtriggerByID(Window.GetFirstShowingItem()!.id)!);
+        game.In(() => goal.CheckAction_Click(forced: true));
+        Leave(game.Frames(5));
+        Assert.False(Progress(game, "01").passLevel);
+        game.Host.Heard.Clear();
+        Open(game, "01");
+        Assert.Equal((true, true, 1), (Progress(game, "01").passLevel, Progress(game, "60").unlockLevel, game.Host.Heard.Count(static line => line == "1008 0")));
+    }
+
+    [Fact]
+    public void The_next_level_opens_in_the_same_window()
+    {
+        using var game = Start();
+        Open(game, "01").Solve(string.Join('\n', Solution("01"))).Until("UIGameSuccessBWindow", 4).Wait(4);
+        var window = game.In(() => Window);
+        game.Tap("frame/next").Wait(4);
+        Assert.Equal(("60_snowman", true), (game.In(() => Window!.m_LevelData!.assetName), game.In(() => Window) == window));
     }
 }

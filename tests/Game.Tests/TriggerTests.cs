@@ -120,7 +120,7 @@ public sealed class TriggerTests : IDisposable
         var handle = Clip(1, [On(take), On(When(ActionType.EndDrag, 10)), On(When(ActionType.PressUp, 100))]);
         game.Stage.Pointers.Down(new(540, 960));
         game.Frames(2).Stage.Pointers.Move(new(700, 1100));
-        game.Frames(1);
+        game.Frames(8);
         Assert.Equal(new(160, 240), tool.AnchoredPosition);
         Assert.Equal(2, tool.SiblingIndex);
         game.Stage.Pointers.Up(new(700, 1100));

@@ -111,11 +111,6 @@ public sealed class LocalNotificationData
     public bool changed;
 }
 
-public static class ForceCompleteFirstDeceodeLevel
-{
-    public static void Check() { }
-}
-
 public sealed class PurchaseManager() : Node("PurchaseManager")
 {
     public static PurchaseManager I => Stage.Now.One<PurchaseManager>();

@@ -3,9 +3,12 @@ namespace Peekarium;
 // What happens to the clip, what others report, and what the device senses.
 public sealed partial class KWTrigger
 {
+    const float FadeSeconds = 0.16f;
+
     float condTimer, gyroResult, tempV;
     Vector3 previousAcc;
     bool isDischarging;
+    Tween? fade;
 
     static ISensors Sensors => Stage.Now.Sensors;
 
@@ -14,6 +17,9 @@ public sealed partial class KWTrigger
     {
         if ((goalItem && found) || Active) return;
         Active = true;
+        fade?.Kill();
+        Alpha = 0;
+        fade = this.FadeTo(1, FadeSeconds);
         CheckFirst(ActionType.Show);
     }
 
@@ -22,7 +28,21 @@ public sealed partial class KWTrigger
     {
         if (!Active) return;
         CheckFirst(ActionType.Hide);
+        LeaveShade();
         Active = false;
+    }
+
+    // The eye sees it go: one picture melts into another. A found goal comes a little nearer.
+    void LeaveShade()
+    {
+        if (!ActiveInTree || Sprite is null || Cuts || Tint.A == 0 || Children.Any(static child => child.Active)) return;
+        var shade = Parent!.Add(new Image("shade")
+        {
+            AnchorMin = AnchorMin, AnchorMax = AnchorMax, Pivot = Pivot, Size = Size, AnchoredPosition = AnchoredPosition,
+            Rotation = Rotation, Scale = Scale, Sprite = Sprite, Tint = Tint, Hits = false,
+        });
+        if (goalItem && found) shade.ScaleTo(Scale * 1.3f, FadeSeconds * 1.5f);
+        shade.FadeTo(0, FadeSeconds * 1.5f).Ease(Ease.InQuad).Then(shade.Destroy);
     }
 
     /// <summary>The clip has just been built.</summary>

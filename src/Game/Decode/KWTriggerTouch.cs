@@ -3,7 +3,7 @@ namespace Peekarium;
 // One finger on the clip: taps, drags, slides, and the clip that hangs on the finger.
 public sealed partial class KWTrigger
 {
-    const float TapTravel = 100, ClickTravel = 250, TapSeconds = 1, HangsAbove = 100;
+    const float TapTravel = 100, ClickTravel = 250, TapSeconds = 1, HangsAbove = 100, ReachSeconds = 0.12f;
 
     Pointer? finger;
     // -1 not pressed, 0 pressed, 1 dragged.
@@ -16,6 +16,8 @@ public sealed partial class KWTrigger
     float duralbeClickTimer;
 
     KWTrigger? dragItem;
+    /// <summary>What is left of the way from the drag item's place to the finger.</summary>
+    Vector2 reach;
     bool canMoveScene;
     int lastSibingIndex;
 
@@ -43,7 +45,9 @@ public sealed partial class KWTrigger
 
     public void EndDrag(Pointer p)
     {
-        if (p == finger && ActiveInTree) CheckFirst(ActionType.EndDrag);
+        if (p != finger) return;
+        if (reach != default) Follow(default);
+        if (ActiveInTree) CheckFirst(ActionType.EndDrag);
     }
 
     // A clip that was hidden meanwhile lets go, but looks at nothing.
@@ -126,6 +130,13 @@ public sealed partial class KWTrigger
         dragItem.ShowItem();
         dragItem.ScreenPosition = PointerPosition;
         dragItem.Y += HangsAbove;
+        if (reach != default) dragItem.ScreenPosition += reach;
+    }
+
+    void Follow(Vector2 rest)
+    {
+        reach = rest;
+        FollowDragHandle();
     }
 
     void MoveSceneCanvas()
@@ -137,10 +148,19 @@ public sealed partial class KWTrigger
     /// <summary>Hangs a clip on the finger that holds this one.</summary>
     void AddToDragList(KWTrigger item, bool moveScene)
     {
-        if (dragItem != item) lastSibingIndex = item.SiblingIndex;
+        var (taken, from) = (dragItem != item, item.ScreenPosition);
+        if (taken) lastSibingIndex = item.SiblingIndex;
         (dragItem, canMoveScene) = (item, moveScene);
         item.ToFront();
-        if (!moveScene) FollowDragHandle();
+        var lay = item.Active;
+        Follow(default);
+        if (!taken || !lay) return;
+        var way = from - item.ScreenPosition;
+        Follow(way);
+        this.Count(1, 0, ReachSeconds, left =>
+        {
+            if (dragItem == item) Follow(way * left);
+        });
     }
 
     void RemoveDragList(KWTrigger item)

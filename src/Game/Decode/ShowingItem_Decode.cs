@@ -27,15 +27,26 @@ public sealed class ShowingItem_Decode : GoalCard
     /// <summary>The scene has locked the goal until it is reset.</summary>
     public bool forbid { get; private set; }
 
-    public void Forbid(bool forbid) => errorImg.Active = this.forbid = forbid;
+    public void Forbid(bool forbid)
+    {
+        if (forbid && !this.forbid) Pop(errorImg, 0);
+        errorImg.Active = this.forbid = forbid;
+    }
+
+    static void Pop(Node node, float from)
+    {
+        node.Scale = new(from);
+        node.ScaleTo(1, 0.5f).Ease(Curves.ElasticityCurve);
+    }
 
     /// <summary>The goal is found. One that was a riddle shows itself.</summary>
     public void Complete()
     {
         completed = true;
+        Pop(this, 1.2f);
         var sprites = SpriteManager.I;
         if (level > 0) Sprite = sprites.GetDecodeItemBG(level);
-        else Tint = completeColor;
+        else this.ColorTo(completeColor, 0.2f);
         if (!unkownItem) return;
         if (level == 0) Sprite = sprites.GetDecodeItemUnCompleteBG(normal: true);
         if (originSprite is not null) Zoom(originSprite);

@@ -18,7 +18,7 @@ public sealed class TipPanel : Image, IStep
         Active = false;
         Children =
         [
-            text = new Label("Text") { FontSize = 42, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -44, Width = 820, Grows = Grow.Height },
+            text = new Label("Text") { FontSize = 42, Width = 820, Grows = Grow.Height },
             resetText = new Label("resetText") { FontSize = 42, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -44, Width = 820, Grows = Grow.Height },
             getBtn = new GreenButton("getBtn", icon: "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(230, 124), Anchor = new(0.5f, 0), Y = 10 },
             resetBtn = new OrangeButton("resetBtn", icon: "restart") { Size = new(230, 124), Anchor = new(0.5f, 0), Y = 10 },
