@@ -38,8 +38,16 @@ public sealed partial class KWTrigger
         if (!ActiveInTree || Sprite is null || Cuts || Tint.A == 0 || Children.Any(static child => child.Active)) return;
         var shade = Parent!.Add(new Image("shade")
         {
-            AnchorMin = AnchorMin, AnchorMax = AnchorMax, Pivot = Pivot, Size = Size, AnchoredPosition = AnchoredPosition,
-            Rotation = Rotation, Scale = Scale, Sprite = Sprite, Tint = Tint, Hits = false,
+            AnchorMin = AnchorMin,
+            AnchorMax = AnchorMax,
+            Pivot = Pivot,
+            Size = Size,
+            AnchoredPosition = AnchoredPosition,
+            Rotation = Rotation,
+            Scale = Scale,
+            Sprite = Sprite,
+            Tint = Tint,
+            Hits = false,
         });
         if (goalItem && found) shade.ScaleTo(Scale * 1.3f, FadeSeconds * 1.5f);
         shade.FadeTo(0, FadeSeconds * 1.5f).Ease(Ease.InQuad).Then(shade.Destroy);
