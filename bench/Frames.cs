@@ -10,7 +10,9 @@ static class Frames
 {
     const int Width = 1080, Height = 1920, Runs = 200;
 
-    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear), small = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+    static readonly SKTypeface type = new Fonts().For('a', default, TextLook.Body, null).Type;
+    static readonly SKColorFilter[] tints = [.. Enumerable.Range(0, 10).Select(static i => SKColorFilter.CreateBlendMode((SKColor)Tint(i).ToSkia(), SKBlendMode.Modulate))];
     static readonly Sprite[] pictures = [.. Enumerable.Range(0, 20).Select(MakePicture)];
     static readonly IntPtr pixels = Marshal.AllocHGlobal(Width * Height * 4);
 
@@ -37,16 +39,14 @@ static class Frames
         stage.Logged += static (kind, text, stack) => Console.WriteLine($"{kind}: {text} {stack}");
         Action move;
         using (stage.Enter()) move = make(stage);
-        using var font = new SKFont(SKTypeface.Default, 36);
+        using var font = new SKFont(type, 36);
         using var blob = SKTextBlob.Create("Some words here", font)!;
-        // In turns, so that both meet the same machine.
-        var ours = Table.Row($"{name}, engine", Runs, () =>
+        var (ours, theirs) = Table.Rows($"{name}, engine", $"{name}, bare calls", Runs, () =>
         {
             using (stage.Enter()) move();
             stage.Frame(1 / 60f);
             Draw(stage.Draw);
-        });
-        var theirs = Table.Row($"{name}, bare calls", Runs, () => Draw(canvas => bare(canvas, blob)));
+        }, () => Draw(canvas => bare(canvas, blob)));
         Console.WriteLine($"{$"{name}, times the bare calls",-34}{ours / theirs,9:0.00}");
     }
 
@@ -102,7 +102,7 @@ static class Frames
             Rotation = new(0, 0, i * 7),
         })).ToArray();
         var labels = Enumerable.Range(0, 40).Select(i => stage.Spawn(new Label($"label {i}") { FontSize = 36, Size = new(200, 50), AnchoredPosition = LevelPlace(i * 10) })).ToArray();
-        stage.Spawn(new Image("hole") { Size = new(Width, Height), Tint = Color.Black.Fade(0.1f) });
+        stage.Spawn(new HollowOutImage("hole") { Size = new(Width, Height), Tint = Color.Black.Fade(0.5f) }).SetTarget(default, 300, 25);
         var frame = 0;
         return () =>
         {
@@ -126,23 +126,25 @@ static class Frames
             canvas.Save();
             canvas.Translate(at.X + 540, 960 - at.Y);
             canvas.RotateDegrees(i * 7);
-            using var filter = SKColorFilter.CreateBlendMode(new SKColor(255, (byte)(128 + i % 10 * 12), 204), SKBlendMode.Modulate);
-            paint.ColorFilter = filter;
-            canvas.DrawImage(pictures[i % 20].Texture, SKRect.Create(-45, -45, 90, 90), smooth, paint);
+            paint.ColorFilter = tints[i % 10];
+            canvas.DrawImage(pictures[i % 20].Texture, SKRect.Create(-45, -45, 90, 90), small, paint);
             canvas.Restore();
         }
         canvas.Restore();
         paint.ColorFilter = null;
-        using var font = new SKFont(SKTypeface.Default, 36);
+        using var font = new SKFont(type, 36);
         for (var i = 0; i < 40; i++)
         {
             var at = LevelPlace(i * 10);
             using var changing = SKTextBlob.Create($"{i * 17}", font)!;
             canvas.DrawText(changing, at.X + 440, 970 - at.Y, paint);
         }
-        using var shader = SKShader.CreateRadialGradient(new(540, 960), 200, [SKColors.Transparent, SKColors.Transparent, new SKColor(0, 0, 0, 180)], [0, 0.85f, 1], SKShaderTileMode.Clamp);
-        paint.Shader = shader;
-        canvas.DrawRect(0, 0, Width, Height, paint);
+        using var hole = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
+        hole.AddRect(new(0, 0, Width, Height));
+        hole.AddCircle(540, 960, 300);
+        using var path = hole.Detach();
+        (paint.Color, paint.IsAntialias) = (new(0, 0, 0, 128), true);
+        canvas.DrawPath(path, paint);
     }
 
     static void Quiet()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Peekarium.Bench;
 
 Console.WriteLine($"{"",-34}{"median",9}{"95 %",9}");
@@ -7,18 +8,36 @@ Triggers.Run();
 /// <summary>The rows that the program prints, in milliseconds.</summary>
 static class Table
 {
-    public static double Row(string name, int runs, Action run)
+    public static double Row(string name, int runs, Action run) => Print(name, Measure(runs, run)[0]);
+
+    /// <summary>Two things in turns, so that both meet the same machine.</summary>
+    public static (double First, double Second) Rows(string first, string second, int runs, Action one, Action other)
     {
-        for (var i = 0; i < runs / 5 + 1; i++) run();
-        var times = new double[runs];
+        var times = Measure(runs, one, other);
+        return (Print(first, times[0]), Print(second, times[1]));
+    }
+
+    static double[][] Measure(int runs, params Action[] all)
+    {
+        for (var i = 0; i < runs / 5 + 1; i++)
+            foreach (var run in all) run();
+        double[][] times = [.. all.Select(_ => new double[runs])];
         for (var i = 0; i < runs; i++)
         {
-            var start = System.Diagnostics.Stopwatch.GetTimestamp();
-            run();
-            times[i] = System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            for (var n = 0; n < all.Length; n++)
+            {
+                var start = Stopwatch.GetTimestamp();
+                all[n]();
+                times[n][i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            }
         }
+        return times;
+    }
+
+    static double Print(string name, double[] times)
+    {
         Array.Sort(times);
-        Console.WriteLine($"{name,-34}{times[runs / 2],9:0.00}{times[runs * 95 / 100],9:0.00}");
-        return times[runs / 2];
+        Console.WriteLine($"{name,-34}{times[times.Length / 2],9:0.00}{times[times.Length * 95 / 100],9:0.00}");
+        return times[times.Length / 2];
     }
 }
