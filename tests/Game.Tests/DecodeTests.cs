@@ -48,7 +48,11 @@ public sealed class DecodeTests
         string Kept() => Encoding.UTF8.GetString(files.Read(files.List("files/KelboSaved/map/deceodedata_").Single())!);
 
         var solution = Solution(head);
-        using (var game = Start()) Leave(Open(game, head).Solve(string.Join('\n', solution[..lines])).Wait(1));
+        using (var game = Start())
+        {
+            Open(game, head).Solve(string.Join('\n', solution[..lines])).Wait(1);
+            game.In(() => game.Stage.Publish(new FocusChanged(false)));   // the program is closed in the middle of the level
+        }
         var left = Kept();
         using var again = Start();
         Leave(Open(again, head));
@@ -94,5 +98,23 @@ public sealed class DecodeTests
         var window = game.In(() => Window);
         game.Tap("frame/next").Wait(4);
         Assert.Equal(("60_snowman", true), (game.In(() => Window!.m_LevelData!.assetName), game.In(() => Window) == window));
+    }
+
+    [Theory]
+    [InlineData(true, "03_baker")]
+    [InlineData(false, null)]
+    public void Levels_that_minors_do_not_get_are_passed_over_and_locked_ones_end_the_way(bool open, string? next)
+    {
+        using var game = Start();
+        Open(game, "01");
+        Progress(game, "03").unlockLevel = open;
+        game.In(() =>
+        {
+            Stage.Now.Store.SetText("BannedListSaveKey", "{\"decode\":[60],\"marlo\":[]}");
+            OnlineParaManager.I.Initialize();
+            Window!.EnterNextLevel();
+        });
+        game.Wait(3);
+        Assert.Equal((next, next is null), (game.In(() => Window?.m_LevelData!.assetName), game.Shown("UIMenuWindow")));
     }
 }

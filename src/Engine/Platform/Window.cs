@@ -28,7 +28,14 @@ public sealed unsafe class Window : IPlatform, IDisposable
     public Vector2 Screen => shape.Screen;
 
     public bool Open { get; private set; } = true;
-    public void Close() => Open = false;
+
+    /// <summary>Whoever listens hears of the lost focus once more: the time to keep what is to be kept.</summary>
+    public void Close()
+    {
+        if (!Open) return;
+        Open = false;
+        if (stage is not null) Focus(gained: false);
+    }
 
     /// <summary>Runs the stage until the window closes. <paramref name="backdrop"/> draws what lies beside the phone screen.</summary>
     public void Run(Stage stage, Action<SKCanvas, SKRect> backdrop)

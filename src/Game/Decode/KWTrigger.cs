@@ -10,6 +10,7 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
     readonly LevelClip clip;
     readonly TriggerInfo info;
     readonly DecodeClipData? saved;
+    Node? home;
 
     /// <param name="saved">How the player left the clip; only a clip with a trigger of its own has a place there.</param>
     public KWTrigger(LevelClip clip, ITriggerScene scene, DecodeClipData? saved = null) : base(clip.clipName)
@@ -56,6 +57,7 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
     /// <summary>The clip's animations begin from where it stands now.</summary>
     public void SetClipAnimations()
     {
+        home = Parent;
         anims = clip.clipAnimations;
         foreach (var anim in anims)
         {
@@ -75,7 +77,7 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
             active = Active,
             imgRaycast = Hits ? 1 : 2,
             color = Tint,
-            pos = AnchoredPosition,
+            pos = home is null || Parent == home ? AnchoredPosition : PlaceIn(home),
             rot = Rotation,
             scale = Scale,
         };
@@ -86,4 +88,7 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
         }
         return data;
     }
+
+    // A clip that was put on another is built in its old place again.
+    Vector2 PlaceIn(Node parent) => parent.ScreenToLocal(ScreenPosition) - parent.Size * (new Vector2(0.5f) - parent.Pivot);
 }

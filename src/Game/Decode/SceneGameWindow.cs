@@ -12,6 +12,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     readonly HollowOutImage boundaryMask;
     /// <summary>Keeps touches from a level that is not in play yet.</summary>
     readonly Blocker mask;
+    readonly TouchRing ring;
 
     protected SceneGameWindow()
     {
@@ -23,6 +24,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         [
             new Image("background") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, Tint = backdrop, Hits = false },
             view = new ScrollView("Scroll View") { Content = layers, Elastic = false },
+            ring = new TouchRing(),
             top = new TopBar(),
             mask = new Blocker("mask"),
         ];
@@ -52,6 +54,10 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         MessageManager.I.RegisterNativeKeyAction(NativeKeyDown);
         MessageManager.I.RegisterDecodeIncentiveVideoCall(IncentiveVideoCall);
         On<ScreenResized>(_ => Adapt());
+        On<FocusChanged>(focus =>
+        {
+            if (!focus.Gained) SaveDecodeLevelData();
+        });
     }
 
     protected override void Adapt()
@@ -75,6 +81,14 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         mask.Active = true;
         mask.ToFront();
         top.Y = top.Height;
+    }
+
+    public override void Step(float seconds)
+    {
+        base.Step(seconds);
+        if (!IsInGame || !Stage!.PointerWentDown) return;
+        foreach (var touch in Stage.Touches)
+            if (touch.Phase == TouchPhase.Began && touch.Position.Y > area.Bottom && touch.Position.Y < area.Top) ring.Show(touch.Position);
     }
 
     /// <summary>The bars slide in and the scene comes to rest. Then the level can be touched.</summary>

@@ -1,0 +1,120 @@
+using System.Text;
+
+namespace Peekarium.Tests;
+
+/// <summary>Small scenes in the Decode window, as bundles that were fetched earlier.</summary>
+public sealed class DecodeSceneTests : IDisposable
+{
+    const string Saved = "files/KelboSaved/saved/leveldata/decodelevel_99_test.kelbo3d", State = "files/KelboSaved/map/deceodedata_99_test";
+
+    readonly MemoryFiles files = new();
+    readonly Play game;
+
+    public DecodeSceneTests() => game = Play.Fresh(new StageSetup { Files = files });
+    public void Dispose() => game.Dispose();
+
+    static UISeventhModeWindow Window => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode)!;
+
+    static byte[] Pixel()
+    {
+        using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(40, 40));
+        using var image = surface.Snapshot();
+        return image.Encode().ToArray();
+    }
+
+    void Open(string config, string? tips = null, bool pictures = true)
+    {
+        files.Write(Saved, Bundle.Write(
+        [
+            ("config", Encoding.UTF8.GetBytes(config)),
+            .. tips is null ? [] : ((string, byte[])[])[("tips", Encoding.UTF8.GetBytes(tips))],
+            .. pictures ? ((string, byte[])[])[("main", Pixel()), ("cat", Pixel())] : [],
+        ]));
+        game.Open(WindowID_SeventhMode, new LevelContextData(1, 99, "99_test", false, null, 0));
+    }
+
+    static LevelPage Page(int id, params LevelClip[] clips) =>
+        new() { pageInfo = new() { id = id }, mainName = "main", mainWidth = 1080, mainHeight = 1400, clipInfos = [.. clips] };
+
+    static LevelClip Clip(int id, params KWEvent[] events) =>
+        new() { clipName = $"clip {id}", width = 200, height = 200, triggerInfo = new() { id = id, loopLogic = true, clauses = [new() { events = [.. events] }] } };
+
+    static LevelClip Goal(int id)
+    {
+        var clip = Clip(id);
+        (clip.dy, clip.triggerInfo!.goalItem) = (300 * id, true);
+        return clip;
+    }
+
+    void Open(params LevelPage[] pages) => Open($"{new LevelFile { pages = [.. pages] }}");
+    void Begin() => game.Until(static () => Window is { IsInGame: true }, 5, "the level did not begin");
+    KWTrigger Trigger(int id) => game.In(() => Window.GetTriggerScriptByID(id)!);
+
+    [Theory]
+    [InlineData("{", true)]
+    [InlineData("[{\"pageInfo\": {}}]", true)]
+    [InlineData("{\"mainName\": \"main\", \"mainWidth\": 1080.0, \"mainHeight\": 1400.0, \"clipInfos\": []}", false)]
+    public void A_level_that_cannot_be_built_leads_back_and_keeps_the_old_scene(string config, bool pictures)
+    {
+        files.Write(State, [1, 2, 3]);
+        Open(config, pictures: pictures);
+        game.Until("UITooltipWindow", 5);
+        Assert.True(game.Shown("UIMenuWindow"));
+        Assert.Null(game.In(() => Window));
+        Assert.Equal([1, 2, 3], files.Read(State));
+    }
+
+    [Fact]
+    public void A_change_of_rooms_tells_the_clips_when_each_page_has_arrived()
+    {
+        static RoomAniInfo Step(RoomAniType type, float seconds, params float[] values) => new() { aniType = type, duration = seconds, values = values };
+        static KWEvent Adds(ActionType type, int value) => new() { actionType = type, results = [new() { resultType = ResultType.ChangeState, operationType = OperationType.Add, stateValue = value }] };
+
+        Open([.. new[] { 1, 2, 3 }.Select(id => Page(id, Clip(id, Adds(ActionType.LeaveRoom, 1), Adds(ActionType.BackRoom, 10))))]);
+        Begin();
+        game.In(() => Window.ChangeRoom(new()
+        {
+            actId = 2,
+            roomInfos =
+            [
+                new() { id = 3 },
+                new() { id = 1, aniInfos = [Step(RoomAniType.alpha, 0.5f, 1, 0)] },
+                new() { id = 2, aniInfos = [Step(RoomAniType.idle, 0.3f), Step(RoomAniType.alpha, 0.5f, 0, 1)] },
+            ],
+        }));
+        int[] Heard() => [Trigger(1).stateValue, Trigger(2).stateValue, Trigger(3).stateValue];
+        game.Wait(0.6);
+        Assert.Equal([1, 0, 1], Heard());
+        game.Wait(0.3);
+        Assert.Equal([1, 10, 1], Heard());
+        // Only the room that the player is in can be touched, though another lies over it.
+        Assert.Equal(2, game.In(() => GameUtility.UiHitted(new(540, 960))!.id));
+    }
+
+    [Fact]
+    public void A_magnifier_finds_a_goal_of_a_level_without_tips()
+    {
+        Open(Page(0, Goal(1), Goal(2)));
+        Begin();
+        var glasses = game.In(PropsHelper.GetProp_Glass);
+        game.Tap(game.Get("itemShowing").Children[0]).Wait(0.3).Tap("Tips/getBtn").Wait(2);
+        Assert.Equal((glasses - 1, true, false), (game.In(PropsHelper.GetProp_Glass), game.In(() => Window.GoalItemHasFound(1)), game.Shown("Tips")));
+
+        game.In(() => PropsHelper.SetProp(PropsHelper.PropID_Glass, 0));
+        game.Tap(game.Get("itemShowing").Children[1]).Wait(0.3).Tap("Tips/getBtn").Wait(1);
+        Assert.False(game.In(() => Window.GoalItemHasFound(2)));
+    }
+
+    [Fact]
+    public void A_spoilt_goal_offers_to_reset_the_scene()
+    {
+        var reset = Clip(5, new KWEvent { actionType = ActionType.Reset, results = [new() { resultType = ResultType.ShowingItemFree }] });
+        Open(Page(0, Goal(1), Goal(2), reset));
+        Begin();
+        game.In(() => Window.ShowingItemForbid(2));
+        game.Tap(game.Get("itemShowing").Children[1]).Wait(0.3);
+        Assert.False(game.Shown("Tips/getBtn"));
+        game.Tap("Tips/resetBtn").Wait(0.3);
+        Assert.False(game.In(() => Window.GetShowingItemForID(2)!.forbid));
+    }
+}
