@@ -5,7 +5,7 @@ namespace Peekarium.Tests;
 /// <summary>Small scenes in the Decode window, as bundles that were fetched earlier.</summary>
 public sealed class DecodeSceneTests : IDisposable
 {
-    const string Saved = "files/KelboSaved/saved/leveldata/decodelevel_99_test.kelbo3d", State = "files/KelboSaved/map/deceodedata_99_test";
+    const string State = "files/KelboSaved/map/deceodedata_99_test";
 
     readonly MemoryFiles files = new();
     readonly Play game;
@@ -22,15 +22,12 @@ public sealed class DecodeSceneTests : IDisposable
         return image.Encode().ToArray();
     }
 
-    void Open(string config, string? tips = null, bool pictures = true)
+    void Open(string config, bool pictures = true, LevelContextData? level = null)
     {
-        files.Write(Saved, Bundle.Write(
-        [
-            ("config", Encoding.UTF8.GetBytes(config)),
-            .. tips is null ? [] : ((string, byte[])[])[("tips", Encoding.UTF8.GetBytes(tips))],
-            .. pictures ? ((string, byte[])[])[("main", Pixel()), ("cat", Pixel())] : [],
-        ]));
-        game.Open(WindowID_SeventhMode, new LevelContextData(1, 99, "99_test", false, null, 0));
+        level ??= new(1, 99, "99_test", false, null, 0);
+        (string, byte[])[] parts = [("config", Encoding.UTF8.GetBytes(config)), ("main", Pixel())];
+        files.Write($"files/KelboSaved/saved/leveldata/decodelevel_{level.assetName}.kelbo3d", Bundle.Write(pictures ? parts : parts[..1]));
+        game.Open(WindowID_SeventhMode, level);
     }
 
     static LevelPage Page(int id, params LevelClip[] clips) =>
@@ -116,5 +113,17 @@ public sealed class DecodeSceneTests : IDisposable
         Assert.False(game.Shown("Tips/getBtn"));
         game.Tap("Tips/resetBtn").Wait(0.3);
         Assert.False(game.In(() => Window.GetShowingItemForID(2)!.forbid));
+    }
+
+    [Fact]
+    public void After_the_last_level_of_a_festival_comes_the_first_that_is_still_to_be_passed()
+    {
+        Open($"{new LevelFile { pages = [Page(0, Goal(1))] }}", level: new(0, 3, "68_sweets", false, null, 11));
+        Begin();
+        game.Tap(540, 660).Until("UIGameSuccessBWindow", 4).Wait(4);
+        Assert.Equal((3, true), game.In(() => ConfigurationManager.I.GetWebLevelInfo_FestivalForName("68") is { } level ? (level.starCount, level.passLevel) : default));
+        game.In(() => Window.EnterNextLevel());
+        game.Wait(1);
+        Assert.Equal(("01_cat", 0), game.In(() => (Window.m_LevelData!.assetName, Window.modeType)));
     }
 }

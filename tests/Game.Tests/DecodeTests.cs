@@ -100,6 +100,14 @@ public sealed class DecodeTests
         Assert.Equal(("60_snowman", true), (game.In(() => Window!.m_LevelData!.assetName), game.In(() => Window) == window));
     }
 
+    [Fact]
+    public void A_level_can_be_skipped_for_a_magnifier()
+    {
+        using var game = Start();
+        Open(game, "60").Tap("TopContainer/nextButton").Wait(1).Tap("UISkipLevelWindow/Container/glassUnlock").Until("UIGameSuccessBWindow", 3);
+        Assert.Equal((true, 0), (Progress(game, "60").passLevel, Progress(game, "60").starCount));
+    }
+
     [Theory]
     [InlineData(true, "03_baker")]
     [InlineData(false, null)]

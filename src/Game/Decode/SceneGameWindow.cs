@@ -103,6 +103,14 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         });
     }
 
+    /// <summary>Between the end of a level and the window that says so, nothing else can begin. That window lets the back key go again.</summary>
+    protected void Rest(float seconds)
+    {
+        mask.Active = true;
+        GameCenterController.I.CanPopWindow = false;
+        After(seconds, () => mask.Active = false);
+    }
+
     /// <summary>A tap beside everything.</summary>
     public void PointerClick(Pointer p) => CloseTips();
     public virtual void CloseTips() { }

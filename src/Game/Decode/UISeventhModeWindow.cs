@@ -68,6 +68,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         tips.Close();
         bar.Show(showingItems = []);
         bar.Y = -bar.Height;
+        gallery.Clear();
         if (ABTest_008.ContainLimitTimeAD()) limitTimeAD.Init(1, this);
     }
 

@@ -5,6 +5,7 @@ partial class UISeventhModeWindow
 {
     const string GoalItemOrder = "Decode_GoalItemOrder_", ClearOnce = "DecodeClearOnce";
     const int Painting = 0, Curio = 1, LevelADScene = 35;
+    const float SuccessDelay = 0.5f;
 
     int FoundCount => info.foundClips.Count;
     string Head => m_LevelData!.assetName.Head();
@@ -184,8 +185,15 @@ partial class UISeventhModeWindow
             gameType = GameType,
             currentLevelID = level.levelID,
         };
-        if (immediate) UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
-        else UICenterMasterManager.I.ShowWindowDelay(0.5f, WindowID_GameSuccessB, new ShowWindowData(data));
+        if (immediate)
+        {
+            UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
+        }
+        else
+        {
+            Rest(SuccessDelay);
+            UICenterMasterManager.I.ShowWindowDelay(SuccessDelay, WindowID_GameSuccessB, new ShowWindowData(data));
+        }
         oldStarCount = Math.Max(stars, info.starCount);
     }
 

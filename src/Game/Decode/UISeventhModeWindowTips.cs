@@ -10,8 +10,8 @@ partial class UISeventhModeWindow
 
     void ShowingItemOnClick(ShowingItem_Decode card)
     {
-        if (tipClause is null && card.completed) return;
-        ShowTips(card, tipClause is not null && info.unlockTips.Contains(card.assetName));
+        var unlocked = tipClause is not null && info.unlockTips.Contains(card.assetName);
+        if (unlocked || !card.completed) ShowTips(card, unlocked);
     }
 
     void ShowTips(ShowingItem_Decode card, bool unlocked)
