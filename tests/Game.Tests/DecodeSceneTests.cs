@@ -116,6 +116,25 @@ public sealed class DecodeSceneTests : IDisposable
     }
 
     [Fact]
+    public void The_bar_shows_the_found_goal_and_then_the_next_open_one()
+    {
+        Open(Page(0, [.. Enumerable.Range(1, 8).Select(Goal)]));
+        Begin();
+        float Left(int id) => game.Middle(game.In(() => Window.GetShowingItemForID(id)!)).X - GoalBar.Card / 2;
+        void Find(int id)
+        {
+            game.In(() => Window.GetTriggerScriptByID(id)!.CheckAction_Click(forced: true));
+            game.Wait(2);
+        }
+
+        Assert.Equal((20, 252), (Left(1), Left(2)));
+        Find(8);
+        Assert.Equal(1080 - GoalBar.Card, Left(8), 0.5f);
+        foreach (var id in new[] { 5, 6, 7 }) Find(id);
+        Assert.Equal(20, Left(1), 0.5f);
+    }
+
+    [Fact]
     public void After_the_last_level_of_a_festival_comes_the_first_that_is_still_to_be_passed()
     {
         Open($"{new LevelFile { pages = [Page(0, Goal(1))] }}", level: new(0, 3, "68_sweets", false, null, 11));
