@@ -22,7 +22,7 @@ public sealed class TipPanel : Image, IStep
             resetText = new Label("resetText") { FontSize = 42, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -44, Width = 820, Grows = Grow.Height },
             getBtn = new GreenButton("getBtn", icon: "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(230, 124), Anchor = new(0.5f, 0), Y = 10 },
             resetBtn = new OrangeButton("resetBtn", icon: "restart") { Size = new(230, 124), Anchor = new(0.5f, 0), Y = 10 },
-            feedBackBtn = new IconButton("feedBackBtn", "mail") { Anchor = new(1, 0), AnchoredPosition = new(-90, 20) },
+            feedBackBtn = new IconButton("feedBackBtn", "mail") { Size = new(100), Anchor = new(1, 0), AnchoredPosition = new(-80, -2) },
         ];
         remain = getBtn.Add(new Image("remain") { Surface = new DotSurface(Palette.Red), Height = 54, Anchor = Vector2.One, AnchoredPosition = new(-12, -10), Hits = false });
         remainText = remain.Add(new Heading("Text", fontSize: 34) { Height = 44 });
@@ -51,7 +51,7 @@ public sealed class TipPanel : Image, IStep
         Surface = new BubbleSurface(Palette.Cream, Math.Clamp(pointAt / Width + 0.5f, 0.06f, 0.94f));
         (getBtn.Active, resetBtn.Active, feedBackBtn.Active) = (tip is null && !forbidden, forbidden, tip is not null);
         Shown = Active = true;
-        (Scale, Alpha, shownTime) = (default, 0, 0);
+        (Alpha, shownTime) = (0, 0);
         motion = Swell(1);
     }
 
@@ -63,11 +63,7 @@ public sealed class TipPanel : Image, IStep
         motion = Swell(0).Then(() => Active = false);
     }
 
-    Tween Swell(float to)
-    {
-        this.FadeTo(to, tipsAniTime);
-        return this.ScaleTo(to, tipsAniTime);
-    }
+    Tween Swell(float to) => this.Count(Alpha, to, tipsAniTime, way => (Alpha, Scale) = (way, new(way)));
 
     /// <summary>Now and then the button for complaints hops, as long as a tip is read.</summary>
     public void Step(float seconds)

@@ -86,7 +86,8 @@ partial class UISeventhModeWindow
             if (FoundCount < GetClipCountByStar(1)) ShowHoldbackTootip(top.nextButton);
         }
         PassIfDue();
-        if (FoundCount == maxClipCount)
+        // Of two stars in flight the last to land ends the level.
+        if (showingItems.TrueForAll(static card => card.completed))
         {
             if (stars < 3 || info.starCount > 2) ShowCompleteWindow(stars, immediate: false);
             else gallery.Show(Head, 0, Painting, _ => ShowCompleteWindow(stars, immediate: false));
