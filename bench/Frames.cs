@@ -50,7 +50,7 @@ static class Frames
         Console.WriteLine($"{$"{name}, times the bare calls",-34}{ours / theirs,9:0.00}");
     }
 
-    static void Draw(Action<SKCanvas> draw)
+    public static void Draw(Action<SKCanvas> draw)
     {
         using var recorder = new SKPictureRecorder();
         draw(recorder.BeginRecording(new SKRect(0, 0, Width, Height)));

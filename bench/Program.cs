@@ -4,6 +4,7 @@ using Peekarium.Bench;
 Console.WriteLine($"{"",-34}{"median",9}{"95 %",9}");
 Frames.Run();
 Triggers.Run();
+Levels.Run();
 
 /// <summary>The rows that the program prints, in milliseconds.</summary>
 static class Table
