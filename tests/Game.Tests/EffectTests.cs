@@ -28,7 +28,7 @@ public sealed class EffectTests
     public void What_is_cleared_says_nothing_more()
     {
         var landed = 0;
-        game.In(() =>
+        game.Wait(2).In(() =>
         {
             EffectManager.I.PlayStarMoveParticle(Vector2.Zero, Vector2.One, () => landed++);
             EffectManager.I.PlayStarBoomParticle(Vector2.One);

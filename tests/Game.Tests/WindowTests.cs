@@ -45,7 +45,8 @@ public sealed class WindowTests
     public void The_start_command_leads_to_the_menu()
     {
         Assert.True(game.Shown("UIMenuWindow"));
-        Assert.Equal(["1022 0", "1036 0", "1037 0", "1039 0", "1018 0"], game.Host.Heard.Where(line => line.StartsWith("10")).TakeLast(5));
+        string[] told = ["1022 0", "1036 0", "1037 0", "1039 0", "1018 0", "1056 0", "1082 0"];
+        Assert.Equal(told, game.Host.Heard.Where(told.Contains));
     }
 
     [Fact]

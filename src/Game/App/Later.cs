@@ -23,31 +23,23 @@ public static class Under18Helper
     public static List<int> GetDecodeBannedList() => OnlineParaManager.I.bannedList?.decode ?? [14];
     /// <summary>The level's number for the player; 0 for none.</summary>
     public static int GetShowIndex(string assetName) => OnlineParaManager.I.decodeIndexList.IndexOf(assetName.Head()) + 1;
+    public static void SetDecodeIndexList(List<int> bannedList)
+    {
+        OnlineParaManager.I.InitDecodeIndexList();
+        OnlineParaManager.I.SetDecodeIndesList(bannedList);
+    }
     public static bool IsBanned(string assetName, List<int> bannedList) => bannedList.Exists(level => assetName.Head() == $"{level}");
     public static bool IsSameBannedList(BannedList local, BannedList online) => Same(local.decode, online.decode) && Same(local.marlo, online.marlo);
     static bool Same(List<int> local, List<int> online) => local.Count == online.Count && online.TrueForAll(local.Contains);
 }
 
-/// <summary>The menu's pages of levels: how large a card is, and the gap behind it.</summary>
-public static class DecodeRect { public static readonly Vector2 CellSize = new(866, 582), Spacing = new(0, 140); }
+/// <summary>The page of pictures to mend.</summary>
 public static class FixGameRect { public static readonly Vector2 CellSize = new(866, 582), Spacing = new(0, 140); }
 
 public sealed class UIChapterWindow : UIWindowBase
 {
     public void MoveToFirstUnlockItem() { }
     public void UnlockAllADLevel() { }
-}
-
-/// <summary>A quiet title until there is a menu.</summary>
-public sealed class UIMenuWindow : UIWindowBase
-{
-    public void ForceFreshCurrentRect() { }
-    public void RestartMenu() { }
-    public void RefreshMenuBottomBtn() { }
-    public void GotoTargetPanel(int index, bool needMove, bool forceShow) { }
-    public void MoveToFirstItemPos() { }
-    public void UnlockAllADLevel() { }
-    public UIMenuWindow() => Children = [new TitleScene()];
 }
 
 public static class TaskHelper
@@ -60,6 +52,8 @@ public static class TaskHelper
 
 public static class FestivalHelper
 {
+    public static bool CanEnterChristmas() => false;
+    public static bool CanEnterFestivalChapter() => false;
     public static bool IsUpdatedBeforeChristmas() => PersistentDate.LoadDatetime("App_UpdateTime_Christmas") < new DateTime(2021, 12, 5);
 }
 
@@ -120,6 +114,7 @@ public sealed class PurchaseManager() : Node("PurchaseManager")
 public sealed class AccountManager() : Node("AccountManager")
 {
     public static AccountManager I => Stage.Now.One<AccountManager>();
+    public bool LoggedIn => false;
     public void Initialize() { }
 }
 
@@ -194,6 +189,8 @@ public sealed class BlockAdManager() : Node("BlockAdManager")
 
 public static class CheckInUtils
 {
+    public static bool CanCheckIn() => false;
+    public static bool IsOverDue(string key) => Stage.Now.Clock.GetLocalNow().DateTime >= PersistentDate.LoadDatetime(key);
     public static void SetOverDue(string key, int days) => PersistentDate.SaveDatetime(key, Stage.Now.Clock.GetLocalNow().DateTime.AddDays(days));
     public static void SaveGetDailyBonusDay(string key) => PersistentDate.SaveDatetime(key);
     public static bool HasDailyBonus(string key) => Stage.Now.Clock.GetLocalNow().Date > PersistentDate.LoadDatetime(key).Date;
@@ -204,15 +201,6 @@ public static class CheckInUtils
         Store.SetInt("InterstitialShowTimeKey", 0);
         Store.SetInt("TakeoutADWindowShownKey", 0);
         SaveGetDailyBonusDay("InterstitialDailyKey");
-    }
-}
-
-public static class RedDotHelper
-{
-    /// <summary>Red dots of this kind look again whether they show.</summary>
-    public readonly record struct RedDotEvent(string RedDotType)
-    {
-        public static void Trigger(string type) => Stage.Now.Publish(new RedDotEvent(type));
     }
 }
 
@@ -347,6 +335,13 @@ public sealed class GlassToolShowingItem() : Node("GlassToolShowingItem")
     public void Hide() => Destroy();
 }
 
+/// <summary>Opens a level for a magnifier where no video is ready.</summary>
+public sealed class UnlockLevelByPropWContextData(int type, Action? unlockAction, Action? closeAction) : BaseWindowContextData
+{
+    public int type = type;
+    public Action? unlockAction = unlockAction, closeAction = closeAction;
+}
+
 /// <summary>Asks for a rating.</summary>
 public sealed class UICommentViceWindow2() : Node("UICommentViceWindow2")
 {
@@ -394,7 +389,7 @@ static partial class Windows
 {
     public static void Later(WindowTable table)
     {
-        table.Add(WindowID_Shop_headline, () => new LaterWindow());
-        table.Add(WindowID_Package, () => new LaterWindow());
+        table.Stand(WindowID_Shop_headline, () => new LaterWindow());
+        table.Stand(WindowID_Package, () => new LaterWindow());
     }
 }

@@ -5,7 +5,19 @@ public sealed class WindowTable
 {
     readonly Func<UIWindowBase>?[] makers = new Func<UIWindowBase>?[Enum.GetValues<WindowID>().Length];
 
+    readonly HashSet<WindowID> stands = [];
+
     public void Add(WindowID id, Func<UIWindowBase> make) => makers[(int)id] = make;
+
+    /// <summary>A window that is still to be built: who opens it is led on, but nobody is invited to.</summary>
+    public void Stand(WindowID id, Func<UIWindowBase> make)
+    {
+        Add(id, make);
+        stands.Add(id);
+    }
+
+    /// <summary>Whether there is something to see behind a button that opens the window.</summary>
+    public bool Has(WindowID id) => makers[(int)id] is not null && !stands.Contains(id);
 
     public UIWindowBase? Make(WindowID id)
     {

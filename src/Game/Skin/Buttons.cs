@@ -19,6 +19,7 @@ public class PushButton : KWButton
     }
 
     public Label Text { get; }
+    public Image? Icon => icon;
 
     public Hue Hue { get => hue; set { hue = value; Show(); } }
 
@@ -55,7 +56,7 @@ public class PushButton : KWButton
     protected override void Arrange()
     {
         var written = Text.Text.Length > 0;
-        var room = icon is null ? 0 : icon.Width + (written ? Gap : 0);
+        var room = icon is { Active: true } ? icon.Width + (written ? Gap : 0) : 0;
         var text = written ? MathF.Min(Text.Preferred.X, Width - 60 - room) : 0;
         var left = -(room + text) / 2;
         if (icon is not null) icon.AnchoredPosition = new(left + icon.Width / 2, 5);

@@ -11,12 +11,13 @@ public class TabButton : KWButton
     {
         this.hue = hue ?? Palette.Orange;
         Size = new(216, 190);
-        if (icon is not null) this.icon = Add(new Image("icon", icon) { Hits = false });
+        if (icon is not null) this.icon = Add(new Image("Image", icon) { Hits = false });
         Text = Add(new Heading("Text", key, 34));
         Selected = false;
     }
 
     public Label Text { get; }
+    public Image? Icon => icon;
 
     public bool Selected
     {
@@ -39,6 +40,11 @@ public class TabButton : KWButton
             return;
         }
         var tall = Height > 130;
+        if (Text.Text.Length == 0)
+        {
+            (icon.Size, icon.AnchoredPosition) = (new(Height * 0.62f), Vector2.Zero);
+            return;
+        }
         var size = tall ? Height * 0.52f : Height * 0.7f;
         icon.Size = new(size);
         icon.AnchoredPosition = tall ? new(0, Height * 0.12f) : new((size - Width) / 2 + 18, 0);

@@ -1,0 +1,46 @@
+namespace Peekarium;
+
+/// <summary>One page of the menu, between its top bar and its modes.</summary>
+public abstract class BaseMenuRect : Node
+{
+    protected readonly List<LevelItemData> levelItemDatas = [];
+
+    protected BaseMenuRect(string name) : base(name)
+    {
+        Stretch();
+        Active = false;
+        m_TopBtn = Add(Shortcut("topBtn", "arrow-up"));
+        m_BottomBtn = Add(Shortcut("bottomBtn", "arrow-down"));
+    }
+
+    /// <summary>Shortcuts in a long list: back to its top, and on to the level that is open.</summary>
+    protected IconButton m_TopBtn { get; }
+    protected IconButton m_BottomBtn { get; }
+
+    static IconButton Shortcut(string name, string icon) => new(name, icon, Palette.Orange) { Anchor = new(1, 0), AnchoredPosition = new(-78, 84), Active = false };
+
+    public LevelItemData? GetLevelItemData(int id) => levelItemDatas.Find(level => level.m_LevelID == id);
+
+    public virtual void Initialize() { }
+
+    public virtual void Show(Action? onComplete)
+    {
+        foreach (var button in (ReadOnlySpan<IconButton>)[m_TopBtn, m_BottomBtn])
+        {
+            button.Clicked = null;
+            button.Active = false;
+        }
+    }
+
+    public virtual void Hide()
+    {
+        if (!Active) return;
+        foreach (var level in levelItemDatas) level.texture = null;
+        levelItemDatas.Clear();
+        TexturePool.ClearPool();
+        Active = false;
+    }
+
+    public virtual void MoveToFirstUnlockItem() { }
+    public virtual void RefreshText() { }
+}

@@ -1,0 +1,111 @@
+namespace Peekarium;
+
+/// <summary>The menu's top bar: who plays, how many stars there are on the way to the next level, and the way to what lies beside the game.</summary>
+public sealed class MenuTopContent : Node
+{
+    readonly Image m_HeadImg;
+    readonly Label m_NameText;
+    readonly ProgressBar m_ExperienceBG;
+    readonly Node m_CheckInRedDot, m_PersonalRedDot, m_ShopRedDot, m_SettingRedDot, m_WeekCardRedDot;
+
+    public MenuTopContent() : base("MenuTopContent")
+    {
+        Stretch();
+        Children =
+        [
+            new KWButton("m_PersonalBtn")
+            {
+                Surface = new CardSurface(Palette.Yellow), Size = new(124), Anchor = new(0, 0.5f), AnchoredPosition = new(84, 0), Clicked = PersonalBtnOnClick,
+                Children = [m_HeadImg = new Image("m_HeadImg") { Size = new(108), Corner = 26, Hits = false }, m_PersonalRedDot = new RedDot("m_PersonalRedDot")],
+            },
+            m_NameText = new Heading("m_NameText", fontSize: 36) { Size = new(300, 46), Anchor = new(0, 0.5f), AnchoredPosition = new(316, 34), Align = Align.Left, Wraps = false },
+            m_ExperienceBG = new ProgressBar("m_ExperienceBG", 260, 50) { Anchor = new(0, 0.5f), AnchoredPosition = new(316, -24), Hue = Palette.Yellow },
+            new Image("star", "star") { Size = new(76), Anchor = new(0, 0.5f), AnchoredPosition = new(190, -20), Hits = false },
+            new Row("buttons")
+            {
+                Anchor = new(1, 0.5f), Pivot = new(1, 0.5f), AnchoredPosition = new(-24, 0), Size = new(470, 120), Spacing = 12, Align = Align.Right,
+                Children =
+                [
+                    Entrance("m_WeekCardBtn", "week", Palette.Purple, WindowID_WeekCardWindow, WeekCardBtnOnClick, m_WeekCardRedDot = new RedDot("m_WeekCardRedDot")),
+                    Entrance("m_CheckInBtn", "calendar", Palette.Green, WindowID_DailyBonus, CheckInBtnOnClick, m_CheckInRedDot = new RedDot("m_CheckInRedDot")),
+                    Entrance("m_ShopBtn", "shop", Palette.Orange, WindowID_Shop_headline, ShopBtnOnClick, m_ShopRedDot = new RedDot("m_ShopRedDot")),
+                    Entrance("m_SettingBtn", "gear", Palette.Blue, WindowID_Settting, SettingBtnOnClick, m_SettingRedDot = new RedDot("m_SettingRedDot")),
+                ],
+            },
+        ];
+        m_ShopRedDot.Active = false;
+    }
+
+    // What leads nowhere yet isn't there.
+    static IconButton Entrance(string name, string icon, Hue hue, WindowID window, Action clicked, Node dot) =>
+        new(name, icon, hue) { Clicked = clicked, Active = Stage.Now.One<WindowTable>().Has(window), Children = [dot] };
+
+    protected override void OnCreate() => On<RedDotHelper.RedDotEvent>(told => Look(told.RedDotType));
+
+    public void Show(bool active)
+    {
+        Active = active;
+        if (!active) return;
+        FreshLevelState();
+        RefreshHeadImage();
+        RefreshNameText();
+    }
+
+    public void FreshLevelState()
+    {
+        var levels = ConfigurationManager.I.levelBonusCfg;
+        var stars = ConfigurationManager.I.GetStarCount();
+        if ((levels.Find(level => level.maxCount > stars) ?? levels.LastOrDefault()) is not { } next)
+        {
+            DebugSys.Log("Kelbo:MenuTopContent:FreshLevelState:no level bonus", 1);
+            return;
+        }
+        m_ExperienceBG.Text.Text = $"{stars}/{next.maxCount}";
+        m_ExperienceBG.Value = (float)stars / next.maxCount;
+    }
+
+    public void RefreshHeadImage() => m_HeadImg.Sprite = SpriteManager.I.GetHead(ConfigurationManager.I.props.currentHeadIndex);
+    public Node GetHeadT() => m_HeadImg;
+
+    public void RefreshNameText()
+    {
+        var props = ConfigurationManager.I.props;
+        m_NameText.Text = AccountManager.I.LoggedIn && props.accountName.Length > 0 ? props.accountName : props.currentName;
+    }
+
+    void Look(string type)
+    {
+        var all = type == RedDotHelper.MenuRedDot;
+        if (all || type == RedDotHelper.CheckinRedDot) m_CheckInRedDot.Active = CheckInUtils.CanCheckIn();
+        if (all || type == RedDotHelper.PersonalRedDot) m_PersonalRedDot.Active = HasNewHead();
+        if (all || type == RedDotHelper.WeekCard) m_WeekCardRedDot.Active = HasWeekCardBonus();
+        if (all || type == RedDotHelper.MenuSetting) m_SettingRedDot.Active = Store.GetInt(SystemDefine.SETTING_COMMUNITY_CLICKED) == 0;
+        if (type == RedDotHelper.ShopRedDot) m_ShopRedDot.Active = CheckInUtils.HasDailyBonus("Shop_CheckInTime");
+    }
+
+    static bool HasNewHead()
+    {
+        var (tables, stars) = (ConfigurationManager.I, ConfigurationManager.I.GetStarCount());
+        return tables.levelBonusCfg.Exists(level => level.maxCount <= stars && !tables.props.unlcokHeads.Contains(level.bonusIndex));
+    }
+
+    static bool HasWeekCardBonus() =>
+        (Store.GetInt("WeekCard_Key") != 0 && !CheckInUtils.IsOverDue("WeekCard_Checkin_OverDueKey") && CheckInUtils.HasDailyBonus("WeekCard_Checkin_DayKey") && !Store.Has("WeekCard_OverDueAlready"))
+        || (Store.Has("WeekCard_Free_Key") && !CheckInUtils.IsOverDue("WeekCard_Free_Checkin_OverDueKey") && CheckInUtils.HasDailyBonus("WeekCard_Free_Checkin_DayKey"));
+
+    void PersonalBtnOnClick()
+    {
+        if (Stage.Now.One<WindowTable>().Has(WindowID_Personal)) UICenterMasterManager.I.ShowWindow(WindowID_Personal);
+    }
+
+    static void WeekCardBtnOnClick() => UICenterMasterManager.I.ShowWindow(WindowID_WeekCardWindow);
+    static void CheckInBtnOnClick() => UICenterMasterManager.I.ShowWindow(WindowID_DailyBonus);
+    static void ShopBtnOnClick() => GameCenterController.I.ShowShopWindow(new ShowWindowData(new ShopContextData(null, 0, "", null, ZQ_AREA_ID.Non)));
+
+    static void SettingBtnOnClick()
+    {
+        if (Store.GetInt(SystemDefine.SETTING_COMMUNITY_CLICKED) == 0) Store.SetInt(SystemDefine.SETTING_COMMUNITY_CLICKED, 1);
+        RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MenuSetting);
+        UICenterMasterManager.I.ShowWindow(WindowID_Settting);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Peekarium;
+
+// What happens each time the menu comes up.
+partial class UIMenuWindow
+{
+    const int GuideAfterLevels = 15, FixGameAfterLevels = 5;
+
+    bool first = true, hasTutorial, shownDailyBonus;
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        PlayerDataHelper.OnlineDayCheckin();
+        base.ShowWindow(contextData);
+        UnlockModeUtils.CheckAllGameModeUnlockState(null, true, null);
+        RefreshMenuBottomBtn();
+        topContent.Show(true);
+        maskImage.Active = true;
+        RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MenuRedDot);
+        var tutorial = CheckTutorial();
+        hasTutorial = tutorial != 0;
+        DebugSys.Log($"Kelbo:UIMenuWindow:hasTutorial:{hasTutorial} type:{tutorial}", 1);
+        if (!first)
+        {
+            EnterAnimation(() => LaterShown(tutorial));
+            return;
+        }
+        ResourcesUtils.DeleteAllTempFile();
+        ZQReportHelper.ResetLevelDownLoadReport();
+        if (!Store.Has("App_UpdateTime_Christmas")) PersistentDate.SaveDatetime("App_UpdateTime_Christmas");
+        KelboAgent.SendMessage(SystemDefine.Weekcard_Free_Show, 0);
+        EnterAnimation(() => FirstShown(tutorial));
+    }
+
+    void FirstShown(int tutorial)
+    {
+        first = false;
+        SystemDefine.WriteTutorial(7);
+        var certified = Store.Has(SystemDefine.Prefs_certification);
+        if (!certified)
+        {
+            MessageManager.I.StartTutorial = () =>
+            {
+                if (hasTutorial) StartTutorial(tutorial);
+                RegisterReturnLogic(ReturnLogic);
+            };
+            KelboAgent.SendMessage(SystemDefine.GetCertification, 0);
+        }
+        else if (hasTutorial)
+        {
+            StartTutorial(tutorial);
+        }
+        if (currentPanelID != 7) ShowDailyBonus(certified && !hasTutorial);
+        maskImage.Active = false;
+        KelboAgent.SendMessage(SystemDefine.GetRemainGameTime, 0);
+    }
+
+    void LaterShown(int tutorial)
+    {
+        if (hasTutorial && currentPanelID == 4) StartTutorial(tutorial);
+        else if (ABTest_012.ContainOptimizedNoAds() && !shownDailyBonus && currentPanelID != 7) ShowDailyBonus(!hasTutorial);
+        maskImage.Active = false;
+    }
+
+    /// <summary>The tutorial that is due, or 0.</summary>
+    static int CheckTutorial()
+    {
+        var tables = ConfigurationManager.I;
+        if (ABTest_011.ContainNewTutorial() && SystemDefine.HasTutorial(11)) return 11;
+        if (ABTest_021.ContainFixGame() && SystemDefine.HasTutorial(19) && tables.GetMaxLevel_Decode(false) > FixGameAfterLevels) return 19;
+        if (ABTest_021.ContainNewFestivalUnlock() || !ABTest_018.ContainChristmas()) return 0;
+        if (FestivalHelper.CanEnterChristmas() && SystemDefine.HasTutorial(16)) return 16;
+        if (Store.GetInt("FestivalChapterEnteredKey") == 1 && SystemDefine.HasTutorial(17)) SystemDefine.WriteTutorial(17);
+        var second = tables.decodeConfig.ElementAtOrDefault(1)?.levels.LastOrDefault();
+        return FestivalHelper.CanEnterFestivalChapter() && SystemDefine.HasTutorial(17) && second is not null
+            && tables.GetWebLevelInfo_DecodeForName(second.assetName) is { passLevel: true } ? 17 : 0;
+    }
+
+    static void StartTutorial(int type)
+    {
+        if (type is not (11 or 15 or 16 or 17 or 19 or 20)) return;
+        var firstLevel = ConfigurationManager.I.GetWebAssetConfig_Decode(1) is { } level ? ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level.assetName) : null;
+        if (type != 11 || (ABTest_011.ContainNewTutorial() && firstLevel is not { passLevel: true }))
+            GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(type, null, true));
+        SystemDefine.WriteTutorial(type);
+    }
+
+    void ShowDailyBonus(bool show)
+    {
+        if (UnlockModeUtils.CheckAllGameModeUnlockState(null, true, null) || !show || !CheckInUtils.CanCheckIn() || !KelboAgent.HasIncentiveVideo()
+            || UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) return;
+        UICenterMasterManager.I.ShowWindow(WindowID_DailyBonus);
+        shownDailyBonus = true;
+    }
+
+    /// <summary>Points at the find modes once the player knows the riddles well.</summary>
+    void CheckFindHideGuide()
+    {
+        m_RightTipDialog.Active = SystemDefine.HasTutorial(1) && SystemDefine.HasTutorial(20) && ConfigurationManager.I.GetMaxLevel_Decode(false) >= GuideAfterLevels;
+        if (!m_RightTipDialog.Active) return;
+        m_RightTipDialog.Text.Key = Strings.Unlock_tips_11;
+        m_RightTipDialog.AnchoredPosition = new(Math.Min(findmode.X, (SystemDefine.RealWidth() - m_RightTipDialog.Width) / 2 - 10), ModeButton.BarHeight + 40);
+    }
+
+    public void ResetMenuData(bool needEnterAction)
+    {
+        if (GameCenterController.I.tutorialWindow is { } tutorial)
+        {
+            tutorial.HideWindow();
+            tutorial.DestoryWindow();
+        }
+        UICenterMasterManager.I.HideAllShownWindow(false);
+        SystemDefine.ResetTutorial(7);
+        (lastPanelID, first) = (-1, true);
+    }
+
+    /// <summary>As after a start of the program.</summary>
+    public void RestartMenu()
+    {
+        ResetMenuData(true);
+        if (UICenterMasterManager.I.GetGameWindow(WindowID_GameTypeSelectWindow) is null) UICenterMasterManager.I.ShowWindow(WindowID_Menu);
+    }
+}

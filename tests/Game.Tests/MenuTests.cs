@@ -1,0 +1,93 @@
+namespace Peekarium.Tests;
+
+public sealed class MenuTests
+{
+    static Play Menu()
+    {
+        var game = Play.Fresh();
+        return game.Until("DecodeItem_1").Wait(2);
+    }
+
+    static void Unlock(Play game, string level) => game.In(() => ConfigurationManager.I.UnlockLevel_Decode(level, autoSave: true));
+
+    [Fact]
+    public void A_new_player_opens_the_first_riddle()
+    {
+        using var game = Menu();
+        Assert.False(game.Shown("DecodeItem_1/lockImg"));
+        Assert.True(game.Shown("DecodeItem_2/lockImg"));
+        game.Tap("DecodeItem_1/play").Until("UISeventhModeWindow").UntilGone("UIMenuWindow");
+        game.Wait(5).In(static () => GameCenterController.I.ReturnToMenuWindow());
+        game.Until("DecodeItem_1");
+    }
+
+    [Fact]
+    public void A_locked_riddle_says_what_opens_it()
+    {
+        using var game = Menu();
+        game.Tap("DecodeItem_2");
+        Assert.Equal("Finish the open level first.", game.Until("UITooltipWindow").Text("Tip_0/Text"));
+    }
+
+    [Theory]
+    [InlineData("BottomContainer/museum", "Pass 3 riddles to open this.", null)]
+    [InlineData("BottomContainer/findmode", null, "FindHideRect")]
+    [InlineData("BottomContainer/challenge", null, "ChallengeRect")]
+    public void A_mode_opens_or_says_why_not(string button, string? tip, string? page)
+    {
+        using var game = Menu();
+        game.Tap(button).Wait(0.5);
+        if (tip is not null) Assert.Equal(tip, game.Text("Tip_0/Text"));
+        Assert.Equal(page is null, game.Shown("DecodeRect"));
+        if (page is not null) Assert.True(game.Shown(page));
+        game.Wait(3).Tap("BottomContainer/decode").Until("DecodeItem_1");
+    }
+
+    [Fact]
+    public void The_back_key_asks_before_the_game_is_left()
+    {
+        using var game = Menu();
+        game.Press(Key.Back).Until("UIConfirmWindow").Wait(1);
+        Assert.Null(game.Host.Returned);
+        game.Tap("UIConfirmWindow/Container/confirm").Wait(1);
+        Assert.Equal(ReturnState.Normal, game.Host.Returned);
+    }
+
+    [Fact]
+    public void The_list_borrows_few_cards_and_goes_to_the_open_level()
+    {
+        using var game = Menu();
+        foreach (var level in (string[])["60_snowman", "03_baker", "04_genie"]) Unlock(game, level);
+        game.In(() => { foreach (var level in (string[])["01_cat", "60_snowman", "03_baker"]) ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level)!.passLevel = true; });
+        game.In(() => UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)!.ForceFreshCurrentRect());
+        game.Wait(2);
+        var (card, screen) = (game.Middle(game.Get("DecodeItem_4")), game.Stage.Screen);
+        Assert.InRange(card.Y, screen.Y * 0.3f, screen.Y * 0.7f);
+        Assert.InRange(game.Get("FreeLayout").Children.Count, 3, 7);
+    }
+
+    [Fact]
+    public void A_watched_video_ends_the_wait_for_a_free_picture()
+    {
+        using var game = Menu();
+        game.In(() =>
+        {
+            foreach (var chapter in ConfigurationManager.I.decodeConfig.Where(static chapter => !chapter.free))
+            {
+                foreach (var level in chapter.levels)
+                {
+                    var info = ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level.assetName)!;
+                    info.unlockLevel = info.passLevel = true;
+                }
+            }
+            UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)!.ForceFreshCurrentRect();
+        });
+        game.Wait(1).In(() => UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)!.MoveToTargetItemPos(10));
+        game.Wait(1);
+        Assert.StartsWith("04:59:", game.Text("DecodeItem_10/acquire/strip/acquireText"));
+        game.Tap("DecodeItem_10/acquire/acquireBtn").Wait(1);
+        Assert.Equal("Ready!", game.Text("DecodeItem_10/acquire/strip/acquireText"));
+        game.Tap("DecodeItem_10/acquire/acquireBtn").Wait(0.5);
+        Assert.True(game.Shown("DecodeItem_10/play"));
+    }
+}
