@@ -10,8 +10,7 @@ public sealed partial class Play
     /// <summary>The middle of a node in picture coordinates.</summary>
     public Vector2 Middle(Node node)
     {
-        var (corner, size) = node.Rectangle;
-        var at = In(() => node.LocalToScreen(corner + size / 2));
+        var at = In(() => node.Middle);
         return new(at.X, Stage.Screen.Y - at.Y);
     }
 

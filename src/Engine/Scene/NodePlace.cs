@@ -159,6 +159,16 @@ public partial class Node
         }
     }
 
+    /// <summary>The rectangle's middle on the screen.</summary>
+    public Vector2 Middle
+    {
+        get
+        {
+            var (corner, size) = Rectangle;
+            return LocalToScreen(corner + size / 2);
+        }
+    }
+
     public Vector2 ScreenToLocal(Vector2 point) =>
         Matrix3x2.Invert(Matrix, out var back) ? Vector2.Transform(point - HalfScreen, back) : new(float.PositiveInfinity);
 

@@ -15,7 +15,17 @@ public class HollowOutImage(string name) : Image(name)
     /// <summary>Covers the hole's place and nothing else.</summary>
     public bool Reverse;
 
-    public Vector2 origin;
+    /// <summary>The hole's middle. Moving it moves the picture.</summary>
+    public Vector2 origin
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Rebuild();
+        }
+    }
 
     /// <summary>Of the circle, or of the round corners.</summary>
     public float radius = 300;
@@ -37,7 +47,6 @@ public class HollowOutImage(string name) : Image(name)
 
     public void SetTarget(Node? targetRect) => this.targetRect = targetRect;
 
-    /// <summary>The picture follows when it is next built.</summary>
     public void SetTarget(Vector2 origin, float radius, int precision) => (this.origin, this.radius, this.precision) = (origin, radius, precision);
 
     /// <summary>A circle that closes in on its place, or opens.</summary>

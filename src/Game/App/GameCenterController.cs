@@ -104,15 +104,17 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
     public void ShowFailTip(Vector2 position, Node? parent) => Once(ref failTip, () => new FailTip("FailTip")).Show(position, parent);
     public void ShowFailTip_5s(Vector2 position, Node? parent) => Once(ref failTip_5s, () => new FailTip("FailTip_5s", "-5")).Show(position, parent);
     public void ShowRemainTimeWindow(int minutes) => Once(ref remainTimeWindow, () => new UIRemainTimeWindow()).ShowWindow(minutes);
-    public UIFloorTutorialFirstWindow GetMuseumTutorialWindow() => Once(ref museumTutorialWindow, () => new UIFloorTutorialFirstWindow());
-    public UITutorialWindow GetTutorialWindow() => Once(ref tutorial, () => new UITutorialWindow());
+    public UIFloorTutorialFirstWindow GetMuseumTutorialWindow() => Once(ref museumTutorialWindow, () => new UIFloorTutorialFirstWindow(), OverWindows);
+    public UITutorialWindow GetTutorialWindow() => Once(ref tutorial, () => new UITutorialWindow(), OverWindows);
+
+    static Node OverWindows => UICenterMasterManager.I.GetTargetRoot(UIWindowSite.Top);
 
     // What the window manager doesn't know of lies over its windows.
-    static T Once<T>(ref T? kept, Func<T> make) where T : Node
+    static T Once<T>(ref T? kept, Func<T> make, Node? root = null) where T : Node
     {
         if (kept.Alive()) return kept;
         kept = Stage.Now.Spawn(make());
-        kept.SetParent(UICenterMasterManager.I, keepWorld: false);
+        kept.SetParent(root ?? UICenterMasterManager.I, keepWorld: false);
         return kept;
     }
 

@@ -118,14 +118,6 @@ public sealed class AccountManager() : Node("AccountManager")
     public void Initialize() { }
 }
 
-/// <summary>What teaches the play modes.</summary>
-public sealed class UITutorialWindow() : Node("UITutorialWindow")
-{
-    public void ShowWindow(BaseWindowContextData contextData) { }
-    public void HideWindow() { }
-    public void DestoryWindow() => Destroy();
-}
-
 /// <summary>What teaches the museum.</summary>
 public sealed class UIFloorTutorialFirstWindow() : Node("UIFloorTutorialFirstWindow");
 
@@ -279,20 +271,6 @@ public static class TurnTableHelper
 {
     public static bool TurnTableEventVaild() => false;
     public static void ChangeStarCount(int starCount, bool force) { }
-}
-
-public sealed class TutorialContextData(int index, Action? onComplete, bool canDestroyTutorialWindow) : BaseWindowContextData
-{
-    public int index = index;
-    public Action? onComplete = onComplete;
-    public bool canDestroyTutorialWindow = canDestroyTutorialWindow;
-}
-
-/// <summary>Where a clip stood before it was lifted over a mask.</summary>
-public sealed class TutorialInfo
-{
-    public int sibling;
-    public Node? parent;
 }
 
 /// <summary>What the player thinks of a tip.</summary>

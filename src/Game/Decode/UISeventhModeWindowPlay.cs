@@ -45,8 +45,7 @@ partial class UISeventhModeWindow
 
     static Vector2 CenterOf(Node node)
     {
-        var (corner, size) = node.Rectangle;
-        var at = GameUtility.ScreenToWorldPoint(node.LocalToScreen(corner + size / 2));
+        var at = GameUtility.ScreenToWorldPoint(node.Middle);
         return new(at.X, at.Y);
     }
 

@@ -1,0 +1,37 @@
+namespace Peekarium;
+
+/// <summary>Explains what stands at its tip. It keeps to the screen and goes to the side where there is room.</summary>
+/// <param name="tip">Where the tip prefers to stand, as a share of the width.</param>
+/// <param name="below">Whether it prefers to stand below what it explains.</param>
+public sealed class SpeechBubble(string name, string key, float tip = 0.5f, bool below = false) : TooltipBubble(name, key, Widest), ILateStep
+{
+    const float Widest = 640, Least = 280, Padding = 72, Gap = 150, Edge = 28;
+
+    Node? subject;
+    Vector2 away;
+    (Vector2 At, Vector2 Size) placed;
+
+    /// <param name="away">From the middle of what it explains, in canvas units.</param>
+    public void Explain(Node subject, string key, Vector2 away)
+    {
+        (this.subject, this.away, placed) = (subject, away, default);
+        Text.Key = key;
+        Width = Math.Clamp(Text.Preferred.X + Padding, Least, Widest);
+        LayoutNow();
+        LateStep(0);
+    }
+
+    public void LateStep(float seconds)
+    {
+        if (!subject.Alive()) return;
+        var at = subject.Middle + away;
+        if (placed == (at, Size)) return;
+        placed = (at, Size);
+        var (half, screen) = (Size / 2, Stage.Now.Screen);
+        var room = Gap + Size.Y + Edge;
+        var under = below ? at.Y > room : at.Y > screen.Y - room;
+        var x = Math.Clamp(at.X + (0.5f - tip) * Size.X, half.X + Edge, screen.X - half.X - Edge);
+        ScreenPosition = new(x, at.Y + (under ? -Gap - half.Y : Gap + half.Y));
+        PointAt(0.5f + (at.X - x) / Size.X, under);
+    }
+}

@@ -1,0 +1,112 @@
+namespace Peekarium;
+
+/// <summary>What tutorials are made of: a cover with one gap, a hand, bubbles, and waits for what the player does.</summary>
+public abstract class TutorialOverlay : Node, ILateStep
+{
+    const float Patience = 1, PopSeconds = 0.4f;
+
+    /// <summary>The spotlight.</summary>
+    protected readonly Cover hoImg = new("hollowImg") { Active = false };
+    /// <summary>Over the spotlight: keeps every touch away while something is read or moves.</summary>
+    protected readonly Cover m_Mask = new("Mask") { Active = false };
+    protected readonly PointingHand handImg = new("handImg") { Active = false };
+
+    Routine? script;
+    Action? allow;
+    float stuck;
+
+    protected TutorialOverlay(string name) : base(name) => Stretch();
+
+    /// <summary>For whoever asked for the tutorial.</summary>
+    protected Action? callback { get; set; }
+
+    public abstract void DestoryWindow();
+
+    /// <summary>Plays a tutorial. At its end the overlay goes, also when an error ends it.</summary>
+    protected void Play(IEnumerator<Wait> tutorial) => script = Run(ToTheEnd(tutorial));
+
+    IEnumerator<Wait> ToTheEnd(IEnumerator<Wait> tutorial)
+    {
+        while (Next()) yield return tutorial.Current;
+        DestoryWindow();
+
+        bool Next()
+        {
+            var more = false;
+            Stage.Now.Guard(() => more = tutorial.MoveNext());
+            return more;
+        }
+    }
+
+    protected override void OnDisable()
+    {
+        script?.Stop();
+        allow?.Invoke();
+        allow = null;
+    }
+
+    /// <summary>Takes something from the player until <see cref="Allow"/>, or until the tutorial ends in whatever way.</summary>
+    protected void Forbid(Action<bool> forbid)
+    {
+        forbid(true);
+        allow = () => forbid(false);
+    }
+
+    protected void Allow()
+    {
+        allow?.Invoke();
+        allow = null;
+    }
+
+    // Nobody may stand before a cover whose only gap has gone.
+    public virtual void LateStep(float seconds)
+    {
+        stuck = handImg.Lost || hoImg is { ActiveInTree: true, targetRect.ActiveInTree: false } ? stuck + seconds : 0;
+        if (stuck < Patience) return;
+        callback?.Invoke();
+        DestoryWindow();
+    }
+
+    protected static void Say(SpeechBubble bubble, string key, Node about, Vector2 away = default)
+    {
+        bubble.Explain(about, key, away);
+        Pop(bubble);
+    }
+
+    protected static void Pop(Node bubble)
+    {
+        (bubble.Active, bubble.Scale) = (true, default);
+        bubble.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
+    }
+
+    /// <summary>The player touches the screen anywhere.</summary>
+    protected static Wait Tap() => Wait.Until(static () => Stage.Now.PointerWentDown);
+
+    protected static Wait Click(Button button)
+    {
+        var clicked = false;
+        button.Clicked += Hear;
+        return Wait.Until(() => clicked);
+
+        void Hear()
+        {
+            clicked = true;
+            button.Clicked -= Hear;
+        }
+    }
+
+    /// <summary>The player taps a clip of the scene.</summary>
+    protected static Wait Tap(KWTrigger trigger)
+    {
+        var tapped = false;
+        trigger.tempClickAction = () => tapped = true;
+        return Wait.Until(() => tapped);
+    }
+
+    protected static Wait Until(Func<bool> test) => Wait.Until(test);
+    protected static Wait Until(Node? shown) => Wait.Until(() => Stands(shown));
+    protected static Wait While(Node? shown) => Wait.Until(() => !Stands(shown));
+
+    /// <summary>Whether something is there and not hidden itself.</summary>
+    protected static bool Stands(Node? node) => node is { Destroyed: false, Active: true };
+}

@@ -1,0 +1,125 @@
+namespace Peekarium;
+
+// The first riddles. The numbers are the triggers of their scenes.
+partial class UITutorialWindow
+{
+    static readonly Vector2 above = new Vector2(0, 0.3f) / WorldUnit, beside = new Vector2(-0.1f, 0.2f) / WorldUnit;
+
+    static UISeventhModeWindow? Decode => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode);
+
+    void Lead(Node from, Node to) => handImg.Lead(from, beside, to, above, 1);
+
+    IEnumerator<Wait> Tutorial_9()
+    {
+        if (Decode is not { } level || level.GetFirstShowingItem() is not { } card) yield break;
+        Forbid(level.SetForbidOperation);
+        hoImg.Circle(card, 960, 120, 0.4f, then: () =>
+        {
+            hoImg.Open(card);
+            Say(leftDialogImg, Strings.Clicktohints, card);
+            handImg.PointAt(card, above);
+        });
+        yield return Until(() => level.HasTipShowing);
+
+        leftDialogImg.Active = false;
+        hoImg.Clear();
+        hoImg.Open(level.GetTutorTarget(2));
+        handImg.PointAt(level.GetTutorTarget(1), beside);
+        yield return While(level.GetTutorTarget(2));
+
+        hoImg.Open(level.GetTutorTarget(1));
+        yield return While(level.GetTutorTarget(1));
+
+        Allow();
+        level.CloseTips();
+        if (level.GetTutorTarget(7) is not { } wool || level.GetTutorTarget(13) is not { } cat) yield break;
+        hoImg.Open(wool);
+        Lead(wool, cat);
+        yield return While(cat);
+
+        hoImg.Open(level.GetTutorTarget(20));
+        handImg.PointAt(level.GetTutorTarget(20), beside);
+        yield return While(level.GetTutorTarget(20));
+
+        // The player goes on alone, and gets a hand if he doesn't.
+        (hoImg.Active, handImg.Active) = (false, false);
+        GameCenterController.I.CanPopWindow = true;
+        yield return Wait.Seconds(10);
+
+        if (!level.Alive() || level.GoalItemHasFound(38) || Stands(level.GetTutorTarget(38)) || Stands(level.GetTutorTarget(37)))
+        {
+            callback?.Invoke();
+            yield break;
+        }
+        if (Stands(level.GetTutorTarget(25)))
+        {
+            handImg.PointAt(level.GetTutorTarget(25), beside);
+            yield return While(level.GetTutorTarget(25));
+        }
+        if (level.GetTutorTarget(27) is { } can && level.GetTutorTarget(32) is { } pot) Lead(can, pot);
+        yield return Until(level.GetTutorTarget(37));
+
+        handImg.Active = false;
+        yield return Wait.Seconds(2);
+
+        handImg.PointAt(level.GetTutorTarget(38), beside);
+        yield return Until(() => level.GoalItemHasFound(38));
+        callback?.Invoke();
+    }
+
+    IEnumerator<Wait> Tutorial_13()
+    {
+        if (Decode is not { } level) yield break;
+        m_Mask.Block(dark: true);
+        Speak(Strings.GuideFind_13, 150);
+        yield return Wait.Seconds(1);
+        yield return Tap();
+
+        Hush();
+        if (level.GetShowingItemByIndex(0) is not { } card) yield break;
+        hoImg.Circle(card, 960, 120, 0.4f, then: () =>
+        {
+            hoImg.Open(card);
+            Say(leftDialogImg, Strings.GuideFind_14, card);
+            handImg.PointAt(card, above);
+        });
+        yield return Until(() => level.HasTipShowing);
+
+        hoImg.Block();
+        (leftDialogImg.Active, handImg.Active) = (false, false);
+        yield return Wait.Seconds(0.5f);
+
+        var getTip = level.Tutorial_GetGetTipBtn();
+        if (getTip.Active)
+        {
+            hoImg.Circle(getTip, 300, 150, 0.4f, getTip, () => handImg.PointAt(getTip, above));
+            yield return Click(getTip);
+            (hoImg.Active, handImg.Active) = (false, false);
+        }
+        yield return Wait.Seconds(0.5f);
+
+        if (level.GetTutorTarget(15) is not { } carrot || level.GetTutorTarget(12) is not { } nose) yield break;
+        hoImg.Open(carrot);
+        Lead(carrot, nose);
+        yield return Until(nose);
+
+        handImg.Active = false;
+        m_Mask.Block();
+        Speak(Strings.GuideFind_15, -100);
+        yield return Wait.Seconds(1);
+        yield return Tap();
+
+        Hush();
+        SystemDefine.WriteTutorial(13);
+    }
+
+    /// <summary>The guide says something.</summary>
+    void Speak(string key, float y)
+    {
+        m_HeadDialog.Text.Key = key;
+        m_HeadDialog.Y = y;
+        Pop(m_HeadDialog);
+    }
+
+    void Hush() => (m_Mask.Active, m_HeadDialog.Active) = (false, false);
+}
