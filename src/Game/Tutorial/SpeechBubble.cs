@@ -5,7 +5,7 @@ namespace Peekarium;
 /// <param name="below">Whether it prefers to stand below what it explains.</param>
 public sealed class SpeechBubble(string name, string key, float tip = 0.5f, bool below = false) : TooltipBubble(name, key, Widest), ILateStep
 {
-    const float Widest = 640, Least = 280, Padding = 72, Gap = 150, Edge = 28;
+    const float Widest = 720, Least = 280, Padding = 72, Gap = 150, Edge = 28;
 
     Node? subject;
     Vector2 away;
@@ -15,10 +15,25 @@ public sealed class SpeechBubble(string name, string key, float tip = 0.5f, bool
     public void Explain(Node subject, string key, Vector2 away)
     {
         (this.subject, this.away, placed) = (subject, away, default);
-        Text.Key = key;
-        Width = Math.Clamp(Text.Preferred.X + Padding, Least, Widest);
+        (Text.Key, Text.FontSize) = (key, 42);
+        Fit();
         LayoutNow();
         LateStep(0);
+    }
+
+    // As narrow as it gets with so many lines: no last line of one word.
+    void Fit()
+    {
+        var (low, high) = (Least - Padding, Widest - Padding);
+        Text.Width = high;
+        var height = Text.Height;
+        for (var i = 0; i < 7; i++)
+        {
+            Text.Width = (low + high) / 2;
+            if (Text.Height > height) low = Text.Width;
+            else high = Text.Width;
+        }
+        Width = high + Padding;
     }
 
     public void LateStep(float seconds)

@@ -61,7 +61,8 @@ public abstract class TutorialOverlay : Node, ILateStep
     // Nobody may stand before a cover whose only gap has gone.
     public virtual void LateStep(float seconds)
     {
-        stuck = handImg.Lost || hoImg is { ActiveInTree: true, targetRect.ActiveInTree: false } ? stuck + seconds : 0;
+        var lost = !m_Mask.Active && (handImg.Lost || hoImg is { Active: true, targetRect.ActiveInTree: false });
+        stuck = lost ? stuck + seconds : 0;
         if (stuck < Patience) return;
         callback?.Invoke();
         DestoryWindow();

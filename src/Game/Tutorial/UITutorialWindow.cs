@@ -3,8 +3,8 @@ namespace Peekarium;
 /// <summary>Lies over the play modes and the menu while they are explained. The root makes it when it is asked for; each tutorial ends by destroying it.</summary>
 public sealed partial class UITutorialWindow : TutorialOverlay
 {
-    readonly SpeechBubble leftDialogImg, rightDialogImg, m_RightDialog2, nullDialogImg, topDialogImg, bottomDialogImg;
-    readonly GuideBubble m_HeadDialog;
+    readonly SpeechBubble leftDialogImg, rightDialogImg, m_RightDialog2, nullDialogImg, topDialogImg, bottomDialogImg, m_HeadDialogText;
+    readonly Image m_HeadDialog, m_ChristmasHeadDialog;
     readonly PinchHint zoomAim;
 
     public UITutorialWindow() : base("UITutorialWindow") => Children =
@@ -18,7 +18,9 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         bottomDialogImg = new SpeechBubble("bottomDialogImg", Strings.Findall, below: true),
         zoomAim = new PinchHint("Zoom"),
         m_Mask,
-        m_HeadDialog = new GuideBubble("HeadDialog"),
+        m_HeadDialog = new Image("HeadDialog", "guide") { Hits = false },
+        m_ChristmasHeadDialog = new Image("ChristmasHeadDialog", "guide_christmas") { Hits = false },
+        m_HeadDialogText = new SpeechBubble("HeadDialogText", Strings.GuideFind_13, tip: 0.15f),
         handImg,
     ];
 
@@ -59,6 +61,20 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         GameCenterController.I.CanPopWindow = true;
         Destroy();
     }
+
+    /// <summary>The guide says something.</summary>
+    /// <param name="y">Where its head stands, from the middle of the screen.</param>
+    /// <param name="christmas">Whether it is dressed for the snow.</param>
+    void Speak(string key, float y, bool christmas = false)
+    {
+        var head = christmas ? m_ChristmasHeadDialog : m_HeadDialog;
+        head.AnchoredPosition = new(-275, y);
+        Pop(head);
+        Say(m_HeadDialogText, key, head);
+    }
+
+    /// <summary>The guide goes, and touches reach the spotlight again.</summary>
+    void Hush() => m_Mask.Active = m_HeadDialog.Active = m_ChristmasHeadDialog.Active = m_HeadDialogText.Active = false;
 
     // The pause window and all others come before it from then on.
     public override void LateStep(float seconds)

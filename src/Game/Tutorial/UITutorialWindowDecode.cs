@@ -103,8 +103,10 @@ partial class UITutorialWindow
         Lead(carrot, nose);
         yield return Until(nose);
 
+        // What the player has done is seen first.
         handImg.Active = false;
         m_Mask.Block();
+        yield return Wait.Seconds(2);
         Speak(Strings.GuideFind_15, -100);
         yield return Wait.Seconds(1);
         yield return Tap();
@@ -112,14 +114,4 @@ partial class UITutorialWindow
         Hush();
         SystemDefine.WriteTutorial(13);
     }
-
-    /// <summary>The guide says something.</summary>
-    void Speak(string key, float y)
-    {
-        m_HeadDialog.Text.Key = key;
-        m_HeadDialog.Y = y;
-        Pop(m_HeadDialog);
-    }
-
-    void Hush() => (m_Mask.Active, m_HeadDialog.Active) = (false, false);
 }
