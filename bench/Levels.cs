@@ -10,7 +10,7 @@ static class Levels
     {
         foreach (var head in new[] { "05", "06", "17" })
         {
-            using var game = Play.Fresh();
+            using var game = Play.Taught();
             var name = game.In(() => ConfigurationManager.I.GetWebAssetConfig_Decode(head)!.assetName);
             game.Open(WindowID_SeventhMode, new LevelContextData(1, 1, name, false, null, 0)).Wait(5);
             Table.Row($"level {name}", 200, () =>

@@ -141,7 +141,7 @@ public sealed class BridgeTests
     [Fact]
     public void Online_parameters_are_asked_for_in_five_passes_until_they_are_there()
     {
-        using var game = Play.Fresh().Wait(0.5);
+        using var game = Play.Taught().Wait(0.5);
         List<int> glass = [], scanner = [];
         for (var second = 1; second <= 40; second++)
         {

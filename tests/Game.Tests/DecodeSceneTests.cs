@@ -10,7 +10,7 @@ public sealed class DecodeSceneTests : IDisposable
     readonly MemoryFiles files = new();
     readonly Play game;
 
-    public DecodeSceneTests() => game = Play.Fresh(new StageSetup { Files = files });
+    public DecodeSceneTests() => game = Play.Taught(new StageSetup { Files = files });
     public void Dispose() => game.Dispose();
 
     static UISeventhModeWindow Window => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode)!;

@@ -8,7 +8,7 @@ public sealed class DecodeTests
     readonly MemoryFiles files = new();
 
     /// <summary>A start of the program on the files of the one before.</summary>
-    Play Start() => Play.Fresh(new StageSetup { Files = files });
+    Play Start() => Play.Taught(new StageSetup { Files = files });
 
     static UISeventhModeWindow? Window => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode);
     static DecodeLevelInfo Progress(Play game, string head) => game.In(() => ConfigurationManager.I.GetWebLevelInfo_DecodeForName(head)!);

@@ -2,7 +2,7 @@ namespace Peekarium.Tests;
 
 public sealed class DialogTests
 {
-    readonly Play game = Play.Fresh();
+    readonly Play game = Play.Taught();
 
     static UICenterMasterManager Windows => UICenterMasterManager.I;
 
@@ -68,9 +68,9 @@ public sealed class DialogTests
     public void The_chosen_language_is_there_at_once_and_after_a_restart()
     {
         var files = new MemoryFiles();
-        var first = Play.Fresh(new() { Files = files }).Open(WindowID_SelectLang).Wait(0.7).Tap("scroll/German").Frames(2);
+        var first = Play.Taught(new() { Files = files }).Open(WindowID_SelectLang).Wait(0.7).Tap("scroll/German").Frames(2);
         Assert.Equal("Sprache", first.Text("Container/titleImg"));
-        var second = Play.Fresh(new() { Files = files });
+        var second = Play.Taught(new() { Files = files });
         Assert.Equal(SystemLanguageExtend.German, second.In(() => I18n.Instance.CurrentLanguageExtend));
     }
 }

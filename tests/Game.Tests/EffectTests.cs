@@ -2,7 +2,7 @@ namespace Peekarium.Tests;
 
 public sealed class EffectTests
 {
-    readonly Play game = Play.Fresh();
+    readonly Play game = Play.Taught();
 
     int Shown<T>() where T : Node => game.In(() => game.Stage.Root.All<T>(inactive: true).Count());
 

@@ -7,7 +7,7 @@ public sealed class LevelEndTests : IDisposable
 {
     const int FirstOfThirdChapter = 10;
 
-    readonly Play game = Play.Fresh();
+    readonly Play game = Play.Taught();
     string did = "";
 
     public LevelEndTests() => game.In(() =>

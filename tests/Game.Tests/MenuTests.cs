@@ -4,7 +4,7 @@ public sealed class MenuTests
 {
     static Play Menu()
     {
-        var game = Play.Fresh();
+        var game = Play.Taught();
         return game.Until("DecodeItem_1").Wait(2);
     }
 

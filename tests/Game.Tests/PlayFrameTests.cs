@@ -5,7 +5,7 @@ namespace Peekarium.Tests;
 /// <summary>What all play windows share, in a level of ten goals that needs no scene.</summary>
 public sealed class PlayFrameTests : IDisposable
 {
-    readonly Play game = Play.Fresh();
+    readonly Play game = Play.Taught();
 
     public PlayFrameTests() => game.In(() => Stage.Now.One<WindowTable>().Add(WindowID_SixthMode, () => new TenGoals()));
 

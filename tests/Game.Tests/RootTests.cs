@@ -2,7 +2,7 @@ namespace Peekarium.Tests;
 
 public sealed class RootTests
 {
-    readonly Play game = Play.Fresh();
+    readonly Play game = Play.Taught();
 
     static GameCenterController Root => GameCenterController.I;
 

@@ -2,7 +2,7 @@ namespace Peekarium.Tests;
 
 public sealed class RouterTests : IDisposable
 {
-    readonly Play game = Play.Fresh();
+    readonly Play game = Play.Taught();
 
     public RouterTests()
     {

@@ -4,7 +4,7 @@ public sealed class WindowTests
 {
     const WindowID Page = WindowID_Rank, OtherPage = WindowID_Task, Popup = WindowID_Rename;
 
-    readonly Play game = Play.Fresh();
+    readonly Play game = Play.Taught();
 
     static UICenterMasterManager Windows => UICenterMasterManager.I;
 

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>Lies over the screen and takes every press, save in the one place that a tutorial leaves open. It darkens softly, round a hole that follows what it shows.</summary>
 public sealed class Cover : HollowOutImage, ILateStep
 {
-    const float Seconds = 0.25f;
+    const float Seconds = 0.25f, Rounding = 60;
 
     /// <summary>How dark it gets.</summary>
     static readonly Color hoNormalColor = new(0, 0, 0, 200 / 255f);
@@ -38,7 +38,7 @@ public sealed class Cover : HollowOutImage, ILateStep
 
     /// <param name="from">Half of the hole's size.</param>
     public void Box(Node on, Vector2 from, Vector2 to, float seconds, Node? gap = null, Action? then = null) =>
-        SetTarget(Light(on), from, to, seconds, gap, Then(on, then));
+        Rounded(on, Rounding, Rounding, from - new Vector2(Rounding), to - new Vector2(Rounding), seconds, gap, then);
 
     Vector2 Light(Node on)
     {

@@ -42,6 +42,7 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         var tutorial = levelIndex switch
         {
             9 => Tutorial_9(),
+            11 => Tutorial_11(),
             13 => Tutorial_13(),
             _ => null,
         };

@@ -1,0 +1,16 @@
+namespace Peekarium;
+
+// The menu's controls.
+partial class UITutorialWindow
+{
+    /// <summary>Where to begin.</summary>
+    IEnumerator<Wait> Tutorial_11()
+    {
+        if (UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu) is not { } menu) yield break;
+        Forbid(forbidden => menu.Tutorial_ForbidMoveDecode(!forbidden));
+        if (menu.Tutor_GetFirstDecodeLevel()?.GetPlayBtn() is not { } play) yield break;
+        hoImg.Box(play, new(800, 600), new(500, 350), 0.3f, play);
+        handImg.PointAt(play.Find("play") ?? play, new(10, 30));
+        yield return Click(play);
+    }
+}
