@@ -12,6 +12,7 @@ public sealed class Game
         KelboAgent.Connect(host);
         Windows.App(stage.One<WindowTable>());
         Windows.PlayFrame(stage.One<WindowTable>());
+        Windows.Progress(stage.One<WindowTable>());
         Windows.Later(stage.One<WindowTable>());
         Windows.Decode(stage.One<WindowTable>());
         Compose();

@@ -36,12 +36,6 @@ public static class Under18Helper
 /// <summary>The page of pictures to mend.</summary>
 public static class FixGameRect { public static readonly Vector2 CellSize = new(866, 582), Spacing = new(0, 140); }
 
-public sealed class UIChapterWindow : UIWindowBase
-{
-    public void MoveToFirstUnlockItem() { }
-    public void UnlockAllADLevel() { }
-}
-
 public static class TaskHelper
 {
     public static void ReadMainTaskConfig() { }
@@ -126,11 +120,6 @@ public sealed class UIRemainTimeWindow() : Node("UIRemainTimeWindow")
     public void ShowWindow(int minutes) { }
 }
 
-public sealed class ChapterContextData(int chapterID) : BaseWindowContextData
-{
-    public int chapterID = chapterID;
-}
-
 public static class SalePackageHelper
 {
     public static void CloseSale() => Store.Delete("sale_state");
@@ -177,6 +166,14 @@ public sealed class BlockAdManager() : Node("BlockAdManager")
 {
     public static BlockAdManager I => Stage.Now.One<BlockAdManager>();
     public void SetChannel(string channelName) { }
+}
+
+/// <summary>A card of the host's in a list of levels: it takes the place that its number names.</summary>
+public sealed class ADItem(string name) : LevelCard(name)
+{
+    public int id;
+    public string typeStr = "";
+    public void SetInfo(int position, string? name, string? image) => (id, Text.Text) = (position, name ?? "");
 }
 
 public static class CheckInUtils
@@ -313,13 +310,6 @@ public sealed class GlassToolShowingItem() : Node("GlassToolShowingItem")
     public void Hide() => Destroy();
 }
 
-/// <summary>Opens a level for a magnifier where no video is ready.</summary>
-public sealed class UnlockLevelByPropWContextData(int type, Action? unlockAction, Action? closeAction) : BaseWindowContextData
-{
-    public int type = type;
-    public Action? unlockAction = unlockAction, closeAction = closeAction;
-}
-
 /// <summary>Asks for a rating.</summary>
 public sealed class UICommentViceWindow2() : Node("UICommentViceWindow2")
 {
@@ -357,6 +347,7 @@ public sealed class LaterWindow : UIWindowBase
         After(0, () =>
         {
             UICenterMasterManager.I.CloseWindow(ID);
+            if (contextData is LevelContextData) GameUtility.ShowTooltip(I18n.GetText(Strings.StayTuned));
             if (contextData is ShopContextData shop) shop.CloseCallback?.Invoke();
             if (contextData is PackageContextData package) package.closeCallback?.Invoke(false);
         });
@@ -368,6 +359,7 @@ static partial class Windows
     public static void Later(WindowTable table)
     {
         table.Stand(WindowID_Shop_headline, () => new LaterWindow());
+        table.Stand(WindowID_FourthMode, () => new LaterWindow());
         table.Stand(WindowID_Package, () => new LaterWindow());
     }
 }

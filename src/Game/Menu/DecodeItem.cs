@@ -5,11 +5,12 @@ public sealed class DecodeItem : KWButton, IStep
 {
     const float CountdownStep = 1;
 
-    readonly Image showingImg, lockImg, newImg, redImg;
-    readonly Label levelnameText, acquireText, m_MuseumText;
+    readonly Image showingImg, lockImg, newImg;
+    readonly Label levelnameText, m_MuseumText;
     readonly StarRow stars;
-    readonly Node acquire, m_MuseumMask;
-    readonly PushButton play, acquireBtn, m_MuseumADBtn;
+    readonly Node m_MuseumMask;
+    readonly FreePictureOffer acquire;
+    readonly PushButton play, m_MuseumADBtn;
     readonly DecodeRect page;
     Action? unlockAction;
     float nextTick;
@@ -35,18 +36,10 @@ public sealed class DecodeItem : KWButton, IStep
             },
             newImg = new Image("newImg") { Surface = new DotSurface(Palette.Red), Size = new(76), AnchoredPosition = new(-380, 246), Hits = false, Children = [new Heading("Text", fontSize: 44) { Text = "!", Size = new(60) }] },
             play = new GreenButton("play", icon: "play") { Size = new(132, 124), AnchoredPosition = new(356, -216), Clicked = OnPlayButtonClick },
-            acquire = new Node("acquire")
-            {
-                Children =
-                [
-                    new Pill("strip", 420, 84) { Y = 60, Hits = false, Children = [acquireText = new Heading("acquireText", fontSize: 48) { Size = new(380, 70) }] },
-                    acquireBtn = new GreenButton("acquireBtn", icon: "video") { Y = -70, Clicked = OnAcquireButtonClick, Children = [redImg = new RedDot("redImg")] },
-                ],
-            },
+            acquire = new FreePictureOffer(OnAcquireButtonClick, 420),
             m_MuseumText = new Heading("m_MuseumText", fontSize: 40) { Size = new(760, 110), Y = 70 },
             m_MuseumADBtn = new YellowButton("m_MuseumADBtn", Strings.GetitNow, "video") { Y = -70, Clicked = OnAcquireButtonClick },
         ];
-        acquireBtn.Icon!.Name = "adImg";
     }
 
     public LevelItemData? m_LevelData { get; private set; }
@@ -126,12 +119,7 @@ public sealed class DecodeItem : KWButton, IStep
             return;
         }
         acquire.Active = level.m_Free && !open && (!EarlyChapters || !waits);
-        var ready = state == AcquireState.TimeComplete;
-        if (ready) acquireText.Key = Strings.DailyFree;
-        acquireBtn.Hue = ready ? Palette.Yellow : Palette.Green;
-        acquireBtn.Text.Key = ready ? Strings.Acquirepkg : Strings.GetitNow;
-        acquireBtn.Icon!.Active = !ready;
-        redImg.Active = ready;
+        acquire.Ready = state == AcquireState.TimeComplete;
     }
 
     public void Step(float seconds) => Tick(false);
@@ -148,7 +136,7 @@ public sealed class DecodeItem : KWButton, IStep
             page.LoadInfo();
             return;
         }
-        acquireText.Text = $"{left / 3600:d2}:{left / 60 % 60:d2}:{left % 60:d2}";
+        acquire.Count(left);
     }
 
     public void OnPlayButtonClick()
@@ -196,7 +184,7 @@ public sealed class DecodeItem : KWButton, IStep
         if (!optimized && !ABTest_012.ContainOptimizedNoAds()) return;
         page.RegisterUnlockAction(() => page.Unlock(level.m_AssetName));
         if (optimized && PropsHelper.GetProp_Glass() < 1) unlockAction?.Invoke();
-        else UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, new UnlockLevelByPropWContextData(optimized ? 1 : 0, unlockAction, () => page.RegisterUnlockAction(null)));
+        else UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, new UnlockLevelByPropWContextData(unlockAction, () => page.RegisterUnlockAction(null), optimized ? 1 : 0));
     }
 
     static void WatchVideo(LevelItemData level)

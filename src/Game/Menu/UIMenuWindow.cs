@@ -30,7 +30,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
                 Clips = true,
                 Children =
                 [
-                    findHideRect = new ComingRect("FindHideRect", Strings.Mode2, "bg_library", "pet_owl"),
+                    findHideRect = new FindHideRect(),
                     differentRect = new ComingRect("DifferentRect", Strings.Mode2, "bg_greenhouse", "pet_frog"),
                     findObjRect = new ComingRect("FindObjRect", Strings.Mode2, "bg_market", "pet_mouse"),
                     challengeRect = new ComingRect("ChallengeRect", Strings.JustFindit, "bg_harbour", "pet_parrot"),
@@ -206,6 +206,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
     public void HideAllOther() => ActiveAllRect(false);
     public void ShowAllOther() => ActiveAllRect(true);
 
+    public DecodeRect? DecodePage => decodeRect.Alive() ? decodeRect : null;
     public void Tutorial_ForbidMoveDecode(bool active) => decodeRect?.ForbidMove(active);
     public DecodeItem? Tutor_GetFirstDecodeLevel() => decodeRect?.FirstCard();
     public Button Tutorial_GetDecodeModeBtn() => decode;

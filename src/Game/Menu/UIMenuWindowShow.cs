@@ -11,7 +11,7 @@ partial class UIMenuWindow
     {
         PlayerDataHelper.OnlineDayCheckin();
         base.ShowWindow(contextData);
-        UnlockModeUtils.CheckAllGameModeUnlockState(null, true, null);
+        UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
         RefreshMenuBottomBtn();
         topContent.Show(true);
         maskImage.Active = true;
@@ -86,7 +86,7 @@ partial class UIMenuWindow
 
     void ShowDailyBonus(bool show)
     {
-        if (UnlockModeUtils.CheckAllGameModeUnlockState(null, true, null) || !show || !CheckInUtils.CanCheckIn() || !KelboAgent.HasIncentiveVideo()
+        if (UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null) || !show || !CheckInUtils.CanCheckIn() || !KelboAgent.HasIncentiveVideo()
             || UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) return;
         UICenterMasterManager.I.ShowWindow(WindowID_DailyBonus);
         shownDailyBonus = true;

@@ -1,0 +1,149 @@
+namespace Peekarium;
+
+/// <summary>The card of a level in which hidden things are looked for.</summary>
+public sealed class FindHideItem : LevelCard, IStep
+{
+    readonly Image newImg, adImg;
+    readonly FreePictureOffer acquire;
+    Action? unlockAction;
+    double nextTick;
+
+    public FindHideItem() : base("FindHideItem")
+    {
+        Clicked = OnPlayButtonClick;
+        newImg = Add(new RedDot("newImg", 48) { Active = false });
+        adImg = Add(new Image("adImg", "video") { Size = new(150), Y = 20, Hits = false });
+        acquire = Add(new FreePictureOffer(OnAcquireButtonClick, 400));
+    }
+
+    public LevelItemData? m_LevelData { get; private set; }
+
+    public void SetInfo(LevelItemData level, bool force, Action? unlockAction)
+    {
+        this.unlockAction = unlockAction;
+        if (m_LevelData != level)
+        {
+            Release();
+            m_LevelData = level;
+            TexturePool.AddReference(level.m_SpriteName, level.m_GroupType);
+        }
+        Name = $"FindHideItem_{level.m_LevelID}";
+        if (level.IsCorrectTexture())
+        {
+            SetShowingImage();
+        }
+        else
+        {
+            (Picture.Sprite, Picture.Tint) = (null, Color.Of("#E9D9BC"));
+            level.RegisterSpriteAction(SetShowingImage);
+            level.LoadSprite();
+        }
+        RefreshDisplay();
+        Tick(true);
+    }
+
+    public void Release()
+    {
+        m_LevelData?.UnRegisterSpriteAction();
+        m_LevelData = null;
+    }
+
+    void SetShowingImage()
+    {
+        if (Destroyed || m_LevelData is not { } level || !level.IsCorrectTexture()) return;
+        (Picture.Sprite, Picture.Tint) = (level.texture, Color.White);
+    }
+
+    void RefreshDisplay()
+    {
+        if (m_LevelData is not { } level) return;
+        var open = level.m_Unlock;
+        Text.Text = $"{I18n.GetText(Strings.Level)} {level.m_LevelID}";
+        Locked = !open;
+        Lock.Active = !open && !level.m_Free && !level.m_AdUnlock;
+        adImg.Active = !open && level.m_AdUnlock;
+        newImg.Active = level.m_NewLevel;
+        Stars.Active = open && level.m_PassLevel;
+        Stars.Stars = level.m_StarCount;
+        acquire.Active = level.m_Free && !open;
+        acquire.Ready = level.AcquireState == AcquireState.TimeComplete;
+    }
+
+    public void Step(float seconds) => Tick(false);
+
+    void Tick(bool force)
+    {
+        if (m_LevelData is not { OnCountdown: true } || (!force && Stage!.Time < nextTick)) return;
+        nextTick = Stage!.Time + 1;
+        var left = AcquirePicHelper.GetRemainTime_FindHide();
+        if (left >= 1)
+        {
+            acquire.Count(left);
+            return;
+        }
+        AcquirePicHelper.CalculateFindHideAcquiredPicture();
+        Above<UIChapterWindow>()?.Refresh();
+    }
+
+    void OnPlayButtonClick()
+    {
+        if (m_LevelData is not { } level || (!level.m_Unlock && level.m_Free)) return;
+        if (level.m_Unlock)
+        {
+            level.EnterGame();
+        }
+        else if (level.m_AdUnlock)
+        {
+            UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevel_headline,
+                new UnlockLevelContextData(SystemDefine.AD_UnlockHideLevel, level.m_LevelID, level.m_AssetName, level.texture, () => Unlock(level)));
+        }
+        else
+        {
+            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip,
+                new TooltipContextData(I18n.GetText(Strings.Unlockother), gotoAction: UICenterMasterManager.I.MoveToFirstItemPos_Chapter));
+        }
+    }
+
+    static void Unlock(LevelItemData level)
+    {
+        var news = !level.m_Unlock;
+        level.Unlock();
+        ConfigurationManager.I.WriteFindHideinfo();
+        if (news) TaskHelper.UpdateTaskProcess(6, "");
+    }
+
+    void OnAcquireButtonClick()
+    {
+        if (m_LevelData is not { } level) return;
+        if (level.OnCountdown)
+        {
+            if (ABTest_012.ContainOptimizedNoAds() && !KelboAgent.HasIncentiveVideo())
+                UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, new UnlockLevelByPropWContextData(unlockAction, null, 0));
+            else
+                WatchVideo(level);
+        }
+        else if (level.m_Free && level.AcquireState == AcquireState.TimeComplete)
+        {
+            Unlock(level);
+            AcquirePicHelper.AcquireFindHideLevel(level.m_AssetName);
+            Above<UIChapterWindow>()?.Refresh();
+            RedDotHelper.RedDotEvent.Trigger(RedDotHelper.FindItemRectRedDot);
+        }
+    }
+
+    static void WatchVideo(LevelItemData level)
+    {
+        string Report(string result) => new AdjustHelper.ADEvent_Old
+        {
+            stage_type = 2, stage = level.m_LevelID, stage_sub = level.m_ChapterID, result = result, type = 1, type_sub = 1, channel = 4, reward_type = 8,
+        }.ToJson();
+
+        const string Offer = AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_2;
+        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.Adjust_FindHideUnlock_Click);
+        AdjustHelper.SendADEvent(Report("onButtonClick"));
+        AdjustHelper.SendADEventNew(Offer, 2, "0");
+        if (GameUtility.SendADMessageButtonClick(SystemDefine.AD_AcquireFreeLevel, AdjustHelper.GetADEventMsg(Offer, "0"), Report("onButtonClick"), $"{level.m_LevelID}")) return;
+        AdjustHelper.SendADEvent(Report("noads"));
+        AdjustHelper.SendADEventNew(Offer, 3, "0");
+    }
+}

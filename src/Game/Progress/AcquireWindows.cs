@@ -1,0 +1,158 @@
+namespace Peekarium;
+
+/// <summary>Gifts of the leaderboard and pieces for the museum. The window empties the list that it is given.</summary>
+public sealed class AcquireAppearanceContextData(List<Gift> gifts, Action? closeCallback) : BaseWindowContextData
+{
+    public List<Gift> gifts = gifts;
+    public Action? closeCallback = closeCallback;
+}
+
+public sealed class UIAcquireTableWindow : RewardWindow
+{
+    List<Gift> gifts = [];
+    Action? closeCallback;
+
+    protected override bool HoldsBack => false;
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        if (contextData is AcquireAppearanceContextData data) (gifts, closeCallback) = (data.gifts, data.closeCallback);
+        base.ShowWindow(contextData);
+        Next();
+    }
+
+    protected override void Next()
+    {
+        if (gifts is not [var gift, ..])
+        {
+            closeCallback?.Invoke();
+            Close();
+            return;
+        }
+        gifts.RemoveAt(0);
+        Present(SpriteManager.I.GetRankGiftSprite(gift.iconName));
+        Title.Key = gift.nameKey;
+    }
+}
+
+public sealed class AcquireHeadContextData(Sprite? sprite) : BaseWindowContextData
+{
+    public Sprite? sprite = sprite;
+}
+
+/// <summary>A new picture for the player's profile.</summary>
+public sealed class UIAcquireHeadWindow : RewardWindow
+{
+    public UIAcquireHeadWindow()
+    {
+        windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
+        PageType = 3;
+        Title.Key = Strings.Personal_NewHead;
+    }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        base.ShowWindow(contextData);
+        Present((contextData as AcquireHeadContextData)?.sprite);
+    }
+
+    protected override void Next() => Close();
+}
+
+/// <summary>Pieces of a level's picture.</summary>
+public sealed class AcquireLevelPieceContextData(Queue<PropConfig> propConfigs, Action? onCloseCallback) : BaseWindowContextData
+{
+    public Queue<PropConfig> PropConfigs = propConfigs;
+    public Action? OnCloseCallback = onCloseCallback;
+}
+
+/// <summary>A level's picture in four pieces: those the player has lie in place, and the new one drops in.</summary>
+public sealed class UIAcquireLevelPieceWindow : RewardWindow
+{
+    const string DecodeLevelNameHead = "Decodelevel";
+    const float m_DoScaleTime = 0.4f;
+    static readonly Vector2 picture = new(866, 582);
+    // As the slices come: lower left, upper left, lower right, upper right.
+    static readonly Vector2[] corners = [new(-1, -1), new(-1, 1), new(1, -1), new(1, 1)];
+
+    readonly Node SnapItem;
+    readonly Image Display;
+    readonly Image[] ViewSlicesList, ViewSlicesDownList;
+    readonly Particles particle;
+    Queue<PropConfig> _propConfigs = [];
+    Action? _closeCallback;
+
+    public UIAcquireLevelPieceWindow()
+    {
+        windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
+        Item.Active = false;
+        (ViewSlicesList, ViewSlicesDownList) = (Slices("slice"), Slices("drop"));
+        SnapItem = Container.Add(new Card("SnapItem", Palette.Cream, picture.X + 36, picture.Y + 36)
+        {
+            Y = 130, Hits = false,
+            Children = [Display = new Image("Display") { Size = picture, Corner = 24, Alpha = 0.25f, Hits = false }, .. ViewSlicesList, .. ViewSlicesDownList, particle = new Particles("particle", ParticleRecipe.Puff)],
+        });
+    }
+
+    static Image[] Slices(string name) =>
+        [.. corners.Select((corner, i) => new Image($"{name}{i}") { Size = picture / 2, AnchoredPosition = corner * picture / 4, Hits = false, Active = false })];
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        if (contextData is AcquireLevelPieceContextData data) (_propConfigs, _closeCallback) = (data.PropConfigs, data.OnCloseCallback);
+        base.ShowWindow(contextData);
+        SnapItem.Scale = new(0, 0, 1);
+        SnapItem.ScaleTo(1, 0.6f).Ease(Curves.ElasticityCurve);
+        Next();
+    }
+
+    protected override void Next()
+    {
+        if (_propConfigs.TryDequeue(out var config))
+        {
+            SetDecodeItem(config);
+            return;
+        }
+        _closeCallback?.Invoke();
+        Close();
+    }
+
+    void SetDecodeItem(PropConfig config)
+    {
+        var level = config.linkLevelId;
+        var count = Math.Clamp(PropsHelper.GetProp(config.id), 0, corners.Length);
+        Title.Text = I18n.GetTextOrNull(DecodeLevelNameHead + level.Head()) ?? "";
+        if (ConfigurationManager.I.decodeConfig.SelectMany(static chapter => chapter.levels).FirstOrDefault(row => row.assetName.EqualsFirst(level)) is { } row)
+        {
+            TexturePool.AddReference(row.showingImgName, "Decode");
+            TextureManager.I.GetLevelShowingSprite(row.showingImgName, "Decode", preview =>
+            {
+                if (Display.Alive()) Display.Sprite = preview;
+            });
+        }
+        // Most levels have no pieces; then the picture alone is shown.
+        var slices = SpriteManager.I.GetLevelSlice(level.Head());
+        Display.Alpha = slices is null ? 1 : 0.25f;
+        for (var i = 0; i < corners.Length; i++)
+        {
+            ViewSlicesList[i].Sprite = ViewSlicesDownList[i].Sprite = slices?[i];
+            ViewSlicesList[i].Active = slices is not null && i < count - 1;
+            ViewSlicesDownList[i].Active = false;
+        }
+        if (slices is not null && count > 0) Drop(count - 1);
+    }
+
+    void Drop(int index)
+    {
+        var (place, drop) = (ViewSlicesList[index], ViewSlicesDownList[index]);
+        (drop.Active, drop.Alpha, drop.Scale) = (true, 0, new(2.2f, 2.2f, 1));
+        drop.FadeTo(1, m_DoScaleTime / 2).Delay(0.6f);
+        drop.ScaleTo(1, m_DoScaleTime).Delay(0.6f).Then(() =>
+        {
+            (drop.Active, place.Active) = (false, true);
+            particle.AnchoredPosition = place.AnchoredPosition;
+            particle.Play();
+            new Sequence(SnapItem).Append(SnapItem.ScaleTo(0.95f, 0.07f)).Append(SnapItem.ScaleTo(1, 0.07f)).Play();
+        });
+    }
+}

@@ -1,0 +1,73 @@
+namespace Peekarium;
+
+/// <summary>Shows props that were granted, one a tap.</summary>
+public sealed class UIAcquireItemWindow : RewardWindow
+{
+    const int Badge = 13;
+
+    readonly Label tip;
+    readonly Queue<(int PropID, int Quantity)> items = [];
+    readonly Queue<(int PropID, BigNum? Quantity)> bignumItems = [];
+    Action? closeCallback;
+    string titleStr = "";
+
+    public UIAcquireItemWindow()
+    {
+        windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
+        PageType = 3;
+        tip = Container.Add(new Heading("Tip", fontSize: 42) { Size = new(940, 110), Y = -340 });
+    }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        Take(contextData);
+        RefreshText();
+        base.ShowWindow(contextData);
+        Next();
+    }
+
+    /// <summary>More while the first is still looked at.</summary>
+    public override void UpdataWindow(BaseWindowContextData? contextData) => Take(contextData);
+
+    void Take(BaseWindowContextData? contextData)
+    {
+        if (contextData is not AcquireContextData rewards) return;
+        while (rewards.Items.TryDequeue(out var item)) items.Enqueue(item);
+        while (rewards.BigNumItems.TryDequeue(out var item)) bignumItems.Enqueue(item);
+        closeCallback += rewards.CloseCallback;
+        if (rewards.titleStr.Length > 0) titleStr = rewards.titleStr;
+    }
+
+    public void EnqueueItem((int PropID, int Quantity) item) => items.Enqueue(item);
+    public void EnqueueItem((int PropID, BigNum? Quantity) item) => bignumItems.Enqueue(item);
+
+    public override void RefreshText()
+    {
+        if (titleStr.Length > 0) Title.Text = titleStr;
+        else Title.Key = Strings.Cdk_rewardGuide;
+    }
+
+    protected override void Next()
+    {
+        if (items.TryDequeue(out var item)) Show(item.PropID, $"{item.Quantity}");
+        else if (bignumItems.TryDequeue(out var big)) Show(big.PropID, $"{big.Quantity}");
+        else Finish();
+    }
+
+    void Finish()
+    {
+        var told = closeCallback;
+        closeCallback = null;
+        Close();
+        told?.Invoke();
+    }
+
+    void Show(int propID, string quantity)
+    {
+        var prop = PropsHelper.GetPropConfig(propID);
+        Present(SpriteManager.I.GetPropDisplay(prop?.propBareIcon ?? ""));
+        var name = prop is null ? "" : I18n.GetTextOrNull(prop.nameTextId) ?? "";
+        NameText.Text = prop?.propType == Badge ? name : $"{name}x{quantity}";
+        tip.Text = propID == PropsHelper.PropID_Scanner ? I18n.GetText(Strings.Scanner_1) : "";
+    }
+}

@@ -1,0 +1,84 @@
+namespace Peekarium;
+
+/// <summary>What the museum has opened: 1 levels against time, 2 riddles by a floor, 3 one riddle by a task; and the first of them.</summary>
+public sealed class UnlockLevelByMuseumContextData(int type, int index) : BaseWindowContextData
+{
+    public int type = type, index = index;
+}
+
+public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
+{
+    readonly Title m_TitleText;
+    readonly Image m_DecodeShowingImg;
+    readonly Label m_DecodeLevelNameText;
+    UnlockLevelByMuseumContextData currentData = new(2, 0);
+
+    protected override Node Container { get; }
+
+    public UIUnlockLevelByMuseumWindow()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
+        sortID++;
+        PageType = 3;
+        Children =
+        [
+            Container = new PopupFrame("Container", 940, 1000)
+            {
+                Children =
+                [
+                    m_TitleText = new Title("m_TitleText", width: 820),
+                    new Card("m_DecodeItem", Palette.Brown, 820, 566) { Y = 110, Hits = false, Children = [m_DecodeShowingImg = new Image("m_DecodeShowingImg") { Size = new(788, 530), Corner = 22, Hits = false }] },
+                    m_DecodeLevelNameText = new Label("m_DecodeLevelNameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 28, Size = new(800, 70), Y = -222 },
+                    new GreenButton("m_GoBtn", Strings.GoNow) { AnchoredPosition = new(204, -350), Clicked = Go },
+                    new BlueButton("m_CloseBtn", Strings.GoLater) { AnchoredPosition = new(-204, -350), Clicked = Close },
+                ],
+            },
+        ];
+    }
+
+    void Close() => UICenterMasterManager.I.CloseWindow(ID);
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        if (contextData is UnlockLevelByMuseumContextData data) currentData = data;
+        m_TitleText.Key = currentData.type switch
+        {
+            1 => Strings.UnlockSpecialLevel,
+            2 => Strings.UnlockLevels,
+            3 => Strings.UnlockNewLevel,
+            _ => m_TitleText.Key,
+        };
+        RefreshShow();
+        base.ShowWindow(contextData);
+    }
+
+    void RefreshShow()
+    {
+        m_DecodeLevelNameText.Text = "";
+        m_DecodeShowingImg.Sprite = Resources.Sprite(currentData.type == 1 ? "bg_harbour" : "bg_hall");
+        if (currentData.type != 3 || ConfigurationManager.I.GetWebAssetConfig_Decode(currentData.index) is not { } level) return;
+        m_DecodeLevelNameText.Key = level.levelName;
+        var group = level.gameType switch { 0 or 1 => "Decode", 10 => "ClassicPuzzle", _ => null };
+        m_DecodeShowingImg.Sprite = null;
+        if (group is null) return;
+        TexturePool.AddReference(level.showingImgName, group);
+        TextureManager.I.GetLevelShowingSprite(level.showingImgName, group, picture =>
+        {
+            if (m_DecodeShowingImg.Alive() && picture.Name.Contains(level.showingImgName)) m_DecodeShowingImg.Sprite = picture;
+        });
+    }
+
+    void Go()
+    {
+        Active = false;
+        var menu = UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu);
+        menu?.GotoTargetPanel(4, false, false);
+        if (menu?.DecodePage is { } page)
+        {
+            if (currentData.type == 1) page.MoveToTargetAdditionLevel(currentData.index, null);
+            else page.MoveToTargetSite(currentData.index, null);
+        }
+        UICenterMasterManager.I.CloseWindowDirectly(ID);
+    }
+}

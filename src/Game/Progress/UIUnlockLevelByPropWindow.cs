@@ -1,0 +1,131 @@
+namespace Peekarium;
+
+/// <summary>Opens a level for a magnifier. The first action does it; the second runs when the player gives up.</summary>
+public sealed class UnlockLevelByPropWContextData(Action? unlockAction, Action? closeAction, int type) : BaseWindowContextData
+{
+    public int type = type;
+    public Action? unlockAction = unlockAction, closeAction = closeAction;
+}
+
+public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback, IStep
+{
+    readonly Label tip;
+    readonly CountPill m_PropNumText;
+    readonly PushButton m_ADUnlockBtn, m_ShopBtn;
+    UnlockLevelByPropWContextData data = new(null, null, 0);
+    bool closeBtnClicked, hasVideo;
+    float time;
+
+    protected override Node Container { get; }
+
+    public UIUnlockLevelByPropWindow()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        (sortID, PageType) = (5, 3);
+        Mask.Add(m_PropNumText = new CountPill("m_PropNumText", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0, 1), AnchoredPosition = new(180, -76) });
+        m_PropNumText.Add(new IconButton("m_GetPropBtn", "plus", Palette.Green) { Size = new(76), Anchor = new(1, 0.5f), Clicked = Once(OpenShop) });
+        Children =
+        [
+            Container = new PopupFrame("Container", 900, 760)
+            {
+                Children =
+                [
+                    new Title("title", Strings.Unlock_tips_1, 740),
+                    new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(240), Y = 164, Hits = false },
+                    tip = new Label("m_TipText") { FontSize = 46, SmallestSize = 28, Size = new(770, 130), Y = -40 },
+                    m_ADUnlockBtn = new VideoButton("m_ADUnlockBtn", Strings.Unlock_tips_3) { Clicked = Once(WatchVideo) },
+                    m_ShopBtn = new OrangeButton("m_ShopBtn", Strings.Unlock_tips_6, "shop") { Clicked = Once(OpenShop) },
+                    new BlueButton("m_PropUnlockBtn", Strings.Unlock_tips_4, "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(380, 150), AnchoredPosition = new(204, -226), Clicked = Once(UseGlass) },
+                    new CloseButton { Clicked = Once(GiveUp) },
+                ],
+            },
+        ];
+        foreach (var button in (PushButton[])[m_ADUnlockBtn, m_ShopBtn]) (button.Size, button.AnchoredPosition) = (new(380, 150), new(-204, -226));
+    }
+
+    static Action Once(Action click) => () =>
+    {
+        if (GameCenterController.I.CanClickBtn) click();
+    };
+
+    protected override void InitWindowOnAwake() => On<PropChangeEvent>(_ => RefreshText());
+    protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
+    protected override void OnDisable() => MessageFlow.UnRegister(this);
+
+    bool OffersShop => ABTest_012.ContainOptimizedNoAds2() && data.type == 1;
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        if (contextData is UnlockLevelByPropWContextData given) data = given;
+        GameCenterController.I.CanPopWindow = false;
+        (m_ADUnlockBtn.Active, m_ShopBtn.Active) = (!OffersShop, OffersShop);
+        if (!OffersShop)
+        {
+            hasVideo = KelboAgent.HasIncentiveVideo();
+            Report(hasVideo ? 1 : 4);
+        }
+        RefreshText();
+        base.ShowWindow(contextData);
+    }
+
+    static void Report(int state) => AdjustHelper.SendADEventNew(AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP, state, "0");
+
+    public override void RefreshText()
+    {
+        tip.Key = OffersShop ? Strings.Unlock_tips_5 : Strings.Unlock_tips_2;
+        m_PropNumText.Text.Text = $"{PropsHelper.GetProp_Glass()}";
+    }
+
+    void GiveUp()
+    {
+        closeBtnClicked = true;
+        Close();
+    }
+
+    void Close() => UICenterMasterManager.I.CloseWindow(ID);
+    static void OpenShop() => GameCenterController.I.ShowShopWindow();
+
+    void WatchVideo()
+    {
+        Report(2);
+        if (!GameUtility.SendADMessageButtonClick(SystemDefine.AD_UnlockLevel_GlassWindow, AdjustHelper.GetADEventMsg(AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP, "0"))) Report(3);
+    }
+
+    void UseGlass()
+    {
+        if (PropsHelper.GetProp_Glass() < 1)
+        {
+            OpenShop();
+            return;
+        }
+        PropsHelper.ChangeProp_Glass(-1);
+        Unlock();
+    }
+
+    public void OnMessageReceived(Message message)
+    {
+        if (message.State != 0 && Json.Read(message.Text, BridgeJson.Plain.IncentiveVideoMessage) is { VideoName: SystemDefine.AD_UnlockLevel_GlassWindow }) Unlock();
+    }
+
+    // Once: a video may end while the window is already on its way out.
+    void Unlock()
+    {
+        var unlock = data.unlockAction;
+        data.unlockAction = null;
+        unlock?.Invoke();
+        Close();
+    }
+
+    public void Step(float seconds)
+    {
+        if (hasVideo || (time += seconds) < SystemDefine.CheckIncentiveVideoInterval) return;
+        time = 0;
+        hasVideo = KelboAgent.HasIncentiveVideo();
+    }
+
+    protected override void AfterSlideOut()
+    {
+        if (closeBtnClicked) data.closeAction?.Invoke();
+        GameCenterController.I.CanPopWindow = true;
+    }
+}

@@ -1,0 +1,124 @@
+namespace Peekarium;
+
+/// <summary>Shows the picture of a locked level and offers to open it for a video. Whoever lists the level hears of the video and opens it.</summary>
+public class UIUnlockLevelWindow_headline : PopupWindow
+{
+    readonly Image showingImg;
+    string ADID = "";
+
+    protected override Node Container { get; }
+
+    public UIUnlockLevelWindow_headline()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        PageType = 3;
+        Children =
+        [
+            Container = new PopupFrame("Container", 960, 1000)
+            {
+                Children =
+                [
+                    new Title("title", Strings.Unlock),
+                    new Card("bg", Palette.Brown, 820, 566) { Y = 120, Hits = false, Children = [showingImg = new Image("showingImg") { Size = new(788, 530), Corner = 22, Hits = false }] },
+                    new Image("lock", "lock") { Size = new(170), Y = 120, Hits = false },
+                    adUnlock = new VideoButton("adUnlock", Strings.LookADUnlock) { Size = new(560, 150), Y = -310, Clicked = AdBtnOnClick },
+                    new CloseButton { Clicked = Close },
+                ],
+            },
+        ];
+    }
+
+    protected PushButton adUnlock { get; }
+    protected UnlockLevelContextData Level { get; private set; } = new(0, 0, "", null, null);
+
+    protected void Close() => UICenterMasterManager.I.CloseWindow(ID);
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        if (contextData is UnlockLevelContextData data) Level = data;
+        showingImg.Sprite = Level.showingTextrue;
+        showingImg.Tint = Level.showingTextrue is null ? Color.Of("#E9D9BC") : Color.White;
+        ADID = Level.id switch
+        {
+            SystemDefine.AD_UnlockHideLevel => AdjustHelper.AD_UNLOCK_LEVEL_2,
+            SystemDefine.AD_UnlockObjLevel => AdjustHelper.AD_UNLOCK_LEVEL_3,
+            _ => "",
+        };
+        SetAdBtnDisplay();
+        base.ShowWindow(contextData);
+        AdjustHelper.SendADEvent(GetVideoAdjust("buttonShow"));
+    }
+
+    protected virtual void SetAdBtnDisplay()
+    {
+        var ready = KelboAgent.HasIncentiveVideo();
+        adUnlock.Hue = ready ? Palette.Yellow : Palette.Metal;
+        AdjustHelper.SendADEventNew(ADID, ready ? 1 : 4, "0");
+    }
+
+    string GetVideoAdjust(string result) => new AdjustHelper.ADEvent_Old
+    {
+        stage_type = Level.id == SystemDefine.AD_UnlockHideLevel ? 2 : 1, stage = Level.levelid, channel = 2, type = 1, type_sub = 1, reward_type = 8, result = result,
+    }.ToJson();
+
+    void AdBtnOnClick()
+    {
+        if (WatchElsewhere()) return;
+        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.Adjust_FindHideUnlock_Click);
+        WatchAD = true;
+        var report = GetVideoAdjust("onButtonClick");
+        AdjustHelper.SendADEvent(report);
+        AdjustHelper.SendADEventNew(ADID, 2, "0");
+        if (GameUtility.SendADMessageButtonClick(Level.id, AdjustHelper.GetADEventMsg(ADID, "0"), report, Level.levelName))
+        {
+            Requested();
+            return;
+        }
+        AdjustHelper.SendADEvent(GetVideoAdjust("noads"));
+        AdjustHelper.SendADEventNew(ADID, 3, "0");
+    }
+
+    /// <summary>Another window takes over where there is no video.</summary>
+    protected virtual bool WatchElsewhere() => false;
+    protected virtual void Requested() => Close();
+}
+
+/// <summary>The same, and all levels can be bought at once.</summary>
+public sealed class UIUnlockLevelWindow : UIUnlockLevelWindow_headline
+{
+    public UIUnlockLevelWindow()
+    {
+        sortID = 1;
+        adUnlock.Y = -236;
+        adUnlock.Height = 130;
+        var price = ConfigurationManager.I.priceConfigs.Find(static row => row.sku == "vip")?.price;
+        var buy = Container.Add(new GreenButton("vipUnlock", icon: "shop") { Size = new(560, 130), Y = -392, Clicked = Buy });
+        buy.Text.Text = price + I18n.GetText(Strings.UnlockAll);
+        AdjustHelper.SendPurchaseMsg("vip", 0, "", "", 1);
+    }
+
+    protected override void SetAdBtnDisplay()
+    {
+        if (!ABTest_012.ContainOptimizedNoAds()) base.SetAdBtnDisplay();
+    }
+
+    protected override void Requested() { }
+
+    protected override bool WatchElsewhere()
+    {
+        if (KelboAgent.HasIncentiveVideo() || !ABTest_012.ContainOptimizedNoAds() || Level.unlockAction is not { } unlock) return false;
+        var offer = new UnlockLevelByPropWContextData(() => { unlock(); Close(); }, () => EnterAnimation(null), 0);
+        QuitAnimation(() => UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, offer));
+        return true;
+    }
+
+    void Buy()
+    {
+        KelboAgent.SendMessage(SystemDefine.PurchaseCode, 0, Json.Write(new AdjustHelper.PurchaseEvent
+        {
+            channel = 2, order_id = "vip", product_id = AdjustHelper.ToCustomString([100000]), product_num = AdjustHelper.ToCustomString([1]),
+            num_before = AdjustHelper.ToCustomString([Store.Has(SystemDefine.HasVip) ? 1 : 0]),
+        }, BridgeJson.Plain.PurchaseEvent));
+        Close();
+    }
+}

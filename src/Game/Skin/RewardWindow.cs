@@ -1,0 +1,85 @@
+namespace Peekarium;
+
+/// <summary>Shows one thing that was won at a time, in the light of turning rays. A tap anywhere goes on.</summary>
+public abstract class RewardWindow : PopupWindow
+{
+    const float ItemSize = 460, FadeTime = 0.5f, PicShowTime = 0.3f;
+
+    readonly Rays light;
+    readonly Particles stars;
+    Tween? bob;
+
+    protected override Node Container { get; }
+
+    protected RewardWindow()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        sortID += 200;
+        Mask.Clicked = Next;
+        Mask.Tint = Label.Ink.Fade(0.8f);
+        Children =
+        [
+            Container = new Node("Container")
+            {
+                Children =
+                [
+                    new Node("lightEffect") { Y = 130, Children = [light = new Rays("Lighthole", Palette.Yellow)] },
+                    stars = new Particles("stars", ParticleRecipe.StarBurst) { Y = 130 },
+                    Item = new Image("Item") { Size = new(ItemSize), Y = 130, Hits = false },
+                    Title = new Title("Title", width: 880) { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(0, 590) },
+                    NameText = new Heading("Name", fontSize: 64) { Size = new(940, 100), Y = -230 },
+                    Continue = new Heading("Continue", Strings.M_40, 48) { Size = new(940, 90), Y = -640 },
+                ],
+            },
+        ];
+        Continue.FadeTo(0.45f, 0.9f).Ease(Ease.InOutSine).Loop(-1, Loop.BackAndForth);
+    }
+
+    protected Image Item { get; }
+    protected Label Title { get; }
+    protected Label NameText { get; }
+    protected Label Continue { get; }
+
+    /// <summary>The back key does not skip what was won.</summary>
+    protected virtual bool HoldsBack => true;
+
+    protected abstract void Next();
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        if (HoldsBack) GameCenterController.I.CanPopWindow = false;
+        base.ShowWindow(contextData);
+    }
+
+    protected override void AfterSlideOut()
+    {
+        if (HoldsBack) GameCenterController.I.CanPopWindow = true;
+    }
+
+    /// <summary>The next thing jumps up.</summary>
+    protected void Present(Sprite? picture)
+    {
+        Item.Sprite = picture;
+        Item.Active = picture is not null;
+        if (picture is not null) Item.Size = picture.Size * (ItemSize / Math.Max(picture.Size.X, picture.Size.Y));
+        bob?.Kill();
+        (Item.Y, Item.Scale, light.Alpha) = (130, new(0, 0, 1), 0);
+        stars.Play();
+        Item.ScaleTo(1, PicShowTime).Ease(Curves.AcquireItemShowCurves).Then(() =>
+        {
+            light.FadeTo(1, FadeTime);
+            bob = Item.MoveYTo(154, 1.1f).Ease(Ease.InOutSine).Loop(-1, Loop.BackAndForth);
+        });
+    }
+
+    public override void EnterAnimation(Action? onComplete)
+    {
+        Container.Alpha = 0;
+        Container.FadeTo(1, PicShowTime).Then(() => onComplete?.Invoke());
+        Mask.FadeTo(1, PicShowTime);
+    }
+
+    public override void QuitAnimation(Action? onComplete) => this.FadeTo(0, 0.2f).Then(() => onComplete?.Invoke());
+
+    protected void Close() => UICenterMasterManager.I.CloseWindow(ID);
+}

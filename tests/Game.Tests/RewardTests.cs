@@ -1,0 +1,61 @@
+namespace Peekarium.Tests;
+
+public sealed class RewardTests
+{
+    readonly Play game = Play.Fresh();
+
+    void Tap() => game.Wait(0.8).Tap(540, 1600).Wait(0.5);
+
+    [Fact]
+    public void Rewards_show_one_by_one_and_more_can_come_meanwhile()
+    {
+        var closed = new List<string>();
+        game.Wait(2).In(() => PropsHelper.AcquireProp(2, timerQuantity: 1, closeCallback: () => closed.Add("first")));
+        Assert.Equal("Magnifier x2", game.Text("UIAcquireItemWindow/Container/Name"));
+        game.In(() => PropsHelper.AcquireProp(0, scannerQuantity: 3, closeCallback: () => closed.Add("second")));
+        Tap();
+        Assert.StartsWith("Timer", game.Text("UIAcquireItemWindow/Container/Name"));
+        Tap();
+        Assert.EndsWith("x3", game.Text("UIAcquireItemWindow/Container/Name"));
+        Assert.Empty(closed);
+        game.Press(Key.Back).Wait(1);
+        Assert.True(game.Shown("UIAcquireItemWindow"));
+        Tap();
+        Assert.Equal(["first", "second"], closed);
+        Assert.False(game.Shown("UIAcquireItemWindow"));
+    }
+
+    [Theory]
+    [InlineData(1, true, "unlocked")]
+    [InlineData(0, false, "")]
+    public void A_magnifier_opens_a_level_once(int owned, bool closes, string told)
+    {
+        var calls = new List<string>();
+        game.Wait(2).In(() => PropsHelper.ChangeProp_Glass(owned - PropsHelper.GetProp_Glass()));
+        game.Open(WindowID_UnlockLevelByPropWindow, new UnlockLevelByPropWContextData(() => calls.Add("unlocked"), () => calls.Add("closed"), 0)).Wait(1);
+        game.Tap("m_PropUnlockBtn").Tap("m_PropUnlockBtn").Wait(1);
+        Assert.Equal(told, string.Join(' ', calls));
+        Assert.Equal(closes, !game.Shown("UIUnlockLevelByPropWindow"));
+        Assert.Equal(0, game.In(PropsHelper.GetProp_Glass));
+    }
+
+    [Fact]
+    public void A_video_opens_a_special_level_and_the_chapters_list_their_levels()
+    {
+        game.Wait(2).Open(WindowID_Chapter, new ChapterContextData(2)).Wait(1);
+        Assert.Equal("Special levels", game.Text("UIChapterWindow/Container/title"));
+        game.Tap("FindHideItem_1").Until("UIUnlockLevelWindow_headline").Wait(1).Tap("adUnlock").Wait(2);
+        Assert.True(game.In(() => ConfigurationManager.I.GetWebLevelInfo_FindHideForName("4_library")!.unlockLevel));
+        game.Press(Key.Back).Until("UIMenuWindow");
+    }
+
+    [Fact]
+    public void Cards_of_the_host_push_the_levels_on()
+    {
+        game.In(() =>
+        {
+            ADItem[] ads = [new("a") { id = 3 }, new("b") { id = 6 }];
+            Assert.Equal([2, 4, 5, 7], new[] { 2, 3, 4, 5 }.Select(level => CellGrid.PlaceOf(level, ads)));
+        });
+    }
+}
