@@ -135,7 +135,14 @@ public sealed class FindHideItem : LevelCard, IStep
     {
         string Report(string result) => new AdjustHelper.ADEvent_Old
         {
-            stage_type = 2, stage = level.m_LevelID, stage_sub = level.m_ChapterID, result = result, type = 1, type_sub = 1, channel = 4, reward_type = 8,
+            stage_type = 2,
+            stage = level.m_LevelID,
+            stage_sub = level.m_ChapterID,
+            result = result,
+            type = 1,
+            type_sub = 1,
+            channel = 4,
+            reward_type = 8,
         }.ToJson();
 
         const string Offer = AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_2;

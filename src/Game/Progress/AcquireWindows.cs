@@ -89,7 +89,8 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
         (ViewSlicesList, ViewSlicesDownList) = (Slices("slice"), Slices("drop"));
         SnapItem = Container.Add(new Card("SnapItem", Palette.Cream, picture.X + 36, picture.Y + 36)
         {
-            Y = 130, Hits = false,
+            Y = 130,
+            Hits = false,
             Children = [Display = new Image("Display") { Size = picture, Corner = 24, Alpha = 0.25f, Hits = false }, .. ViewSlicesList, .. ViewSlicesDownList, particle = new Particles("particle", ParticleRecipe.Puff)],
         });
     }

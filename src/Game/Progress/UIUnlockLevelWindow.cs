@@ -58,7 +58,13 @@ public class UIUnlockLevelWindow_headline : PopupWindow
 
     string GetVideoAdjust(string result) => new AdjustHelper.ADEvent_Old
     {
-        stage_type = Level.id == SystemDefine.AD_UnlockHideLevel ? 2 : 1, stage = Level.levelid, channel = 2, type = 1, type_sub = 1, reward_type = 8, result = result,
+        stage_type = Level.id == SystemDefine.AD_UnlockHideLevel ? 2 : 1,
+        stage = Level.levelid,
+        channel = 2,
+        type = 1,
+        type_sub = 1,
+        reward_type = 8,
+        result = result,
     }.ToJson();
 
     void AdBtnOnClick()
@@ -116,7 +122,10 @@ public sealed class UIUnlockLevelWindow : UIUnlockLevelWindow_headline
     {
         KelboAgent.SendMessage(SystemDefine.PurchaseCode, 0, Json.Write(new AdjustHelper.PurchaseEvent
         {
-            channel = 2, order_id = "vip", product_id = AdjustHelper.ToCustomString([100000]), product_num = AdjustHelper.ToCustomString([1]),
+            channel = 2,
+            order_id = "vip",
+            product_id = AdjustHelper.ToCustomString([100000]),
+            product_num = AdjustHelper.ToCustomString([1]),
             num_before = AdjustHelper.ToCustomString([Store.Has(SystemDefine.HasVip) ? 1 : 0]),
         }, BridgeJson.Plain.PurchaseEvent));
         Close();
