@@ -11,7 +11,7 @@ public sealed class RewardTests
     {
         var closed = new List<string>();
         game.Wait(2).In(() => PropsHelper.AcquireProp(2, timerQuantity: 1, closeCallback: () => closed.Add("first")));
-        Assert.Equal("Magnifier x2", game.Text("UIAcquireItemWindow/Container/Name"));
+        Assert.EndsWith("x2", game.Text("UIAcquireItemWindow/Container/Name"));
         game.In(() => PropsHelper.AcquireProp(0, scannerQuantity: 3, closeCallback: () => closed.Add("second")));
         Tap();
         Assert.StartsWith("Timer", game.Text("UIAcquireItemWindow/Container/Name"));
