@@ -2,7 +2,7 @@ namespace Peekarium.Tests;
 
 public sealed class RewardTests
 {
-    readonly Play game = Play.Fresh();
+    readonly Play game = Play.Taught();
 
     void Tap() => game.Wait(0.8).Tap(540, 1600).Wait(0.5);
 
