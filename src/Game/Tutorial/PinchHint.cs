@@ -3,22 +3,21 @@ namespace Peekarium;
 /// <summary>Shows how two fingers bring a picture nearer.</summary>
 public sealed class PinchHint : Node
 {
-    const float Near = 50, Apart = 210;
+    const float Near = 40, Apart = 250, Seconds = 0.5f;
 
     readonly Image left, right;
 
-    public PinchHint(string name) : base(name) => Children =
-    [
-        left = new Image("left", "pointing_hand") { Scale = new(-1, 1, 1), Rotation = new(0, 0, -40), Hits = false },
-        right = new Image("right", "pointing_hand") { Rotation = new(0, 0, 40), Hits = false },
-    ];
+    public PinchHint(string name) : base(name) => Children = [left = Finger("left", -1), right = Finger("right", 1)];
 
-    protected override void OnEnable() => Part(Near);
+    static Image Finger(string name, int side) =>
+        new(name, "pointing_hand") { Pivot = PointingHand.Fingertip, Scale = new(side, 1, 1), Rotation = new(0, 0, 30 * side), Hits = false };
+
+    protected override void OnEnable() => Spread(Near);
 
     /// <summary>The fingers go apart, and come back.</summary>
     public void Zoom() => new Sequence(this)
-        .Append(this.Count(Near, Apart, 0.5f, Part)).Pause(0.5f)
-        .Append(this.Count(Apart, Near, 0.5f, Part)).Play();
+        .Append(this.Count(Near, Apart, Seconds, Spread)).Pause(Seconds)
+        .Append(this.Count(Apart, Near, Seconds, Spread)).Play();
 
-    void Part(float distance) => (left.AnchoredPosition, right.AnchoredPosition) = (new(-distance, -distance), new(distance, distance));
+    void Spread(float way) => (left.X, right.X) = (-way, way);
 }

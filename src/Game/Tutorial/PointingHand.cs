@@ -8,6 +8,9 @@ public sealed class PointingHand : Image, ILateStep
     /// <summary>From the place that a step names to the tip of the finger.</summary>
     static readonly Vector2 finger = new(0, -46);
 
+    /// <summary>Where in the picture the finger ends.</summary>
+    public static readonly Vector2 Fingertip = new(0.36f, 0.94f);
+
     Node? from, to;
     Vector2 fromAway, toAway;
     Tween? handtwe;
@@ -15,7 +18,7 @@ public sealed class PointingHand : Image, ILateStep
 
     public PointingHand(string name) : base(name, "pointing_hand")
     {
-        Pivot = new(0.36f, 0.94f);
+        Pivot = Fingertip;
         Hits = false;
     }
 

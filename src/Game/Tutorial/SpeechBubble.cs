@@ -11,13 +11,15 @@ public sealed class SpeechBubble(string name, string key, float tip = 0.5f, bool
     Vector2 away;
     (Vector2 At, Vector2 Size) placed;
 
+    /// <param name="subject">Without one the bubble has no tip and stays where it is.</param>
     /// <param name="away">From the middle of what it explains, in canvas units.</param>
-    public void Explain(Node subject, string key, Vector2 away)
+    public void Explain(Node? subject, string key, Vector2 away)
     {
         (this.subject, this.away, placed) = (subject, away, default);
         (Text.Key, Text.FontSize) = (key, 42);
         Fit();
         LayoutNow();
+        if (subject is null) Surface = new CardSurface(Palette.Cream);
         LateStep(0);
     }
 

@@ -41,8 +41,7 @@ public abstract class TutorialOverlay : Node, ILateStep
     protected override void OnDisable()
     {
         script?.Stop();
-        allow?.Invoke();
-        allow = null;
+        Allow();
     }
 
     /// <summary>Takes something from the player until <see cref="Allow"/>, or until the tutorial ends in whatever way.</summary>
@@ -68,7 +67,7 @@ public abstract class TutorialOverlay : Node, ILateStep
         DestoryWindow();
     }
 
-    protected static void Say(SpeechBubble bubble, string key, Node about, Vector2 away = default)
+    protected static void Say(SpeechBubble bubble, string key, Node? about = null, Vector2 away = default)
     {
         bubble.Explain(about, key, away);
         Pop(bubble);

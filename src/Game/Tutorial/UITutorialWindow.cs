@@ -13,7 +13,7 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         leftDialogImg = new SpeechBubble("leftDialogImg", Strings.FindItem, tip: 0.15f),
         rightDialogImg = new SpeechBubble("rightDialogImg", Strings.Remaining, tip: 0.85f),
         m_RightDialog2 = new SpeechBubble("RightDialog2", Strings.Unlock_tips_11, tip: 0.85f),
-        nullDialogImg = new SpeechBubble("nullDialogImg", Strings.TwoTouch),
+        nullDialogImg = new SpeechBubble("nullDialogImg", Strings.TwoTouch) { Y = 400 },
         topDialogImg = new SpeechBubble("topDialogImg", Strings.Findall),
         bottomDialogImg = new SpeechBubble("bottomDialogImg", Strings.Findall, below: true),
         zoomAim = new PinchHint("Zoom"),
@@ -39,14 +39,20 @@ public sealed partial class UITutorialWindow : TutorialOverlay
     void StartTutorial(int levelIndex)
     {
         hoImg.Active = false;
-        var tutorial = levelIndex switch
+        Play(levelIndex switch
         {
             9 => Tutorial_9(),
             11 => Tutorial_11(),
             13 => Tutorial_13(),
-            _ => null,
-        };
-        if (tutorial is not null) Play(tutorial);
+            _ => Nothing(),
+        });
+    }
+
+    // What waits for a tutorial that isn't there goes on at once.
+    IEnumerator<Wait> Nothing()
+    {
+        callback?.Invoke();
+        yield break;
     }
 
     /// <summary>Breaks the tutorial off. Who asked for it isn't told.</summary>

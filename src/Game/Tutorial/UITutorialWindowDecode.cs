@@ -99,6 +99,13 @@ partial class UITutorialWindow
         yield return Wait.Seconds(0.5f);
 
         if (level.GetTutorTarget(15) is not { } carrot || level.GetTutorTarget(12) is not { } nose) yield break;
+        if (level.HasTipShowing && getTip.Parent!.IsContact(carrot))
+        {
+            // The tip lies over what is to be dragged: a tap when it is read.
+            hoImg.Block();
+            yield return Tap();
+            level.CloseTips();
+        }
         hoImg.Open(carrot);
         Lead(carrot, nose);
         yield return Until(nose);

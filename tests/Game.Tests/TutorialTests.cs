@@ -1,0 +1,90 @@
+namespace Peekarium.Tests;
+
+public sealed class TutorialTests
+{
+    Play game = Play.Fresh();
+
+    static UISeventhModeWindow Level => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode)!;
+
+    /// <summary>Does what the hand shows and nothing else; where there is no hand, taps beside everything.</summary>
+    void Follow()
+    {
+        const int watched = 130;
+        List<Vector2> way = [];
+        for (var frame = 0; frame < watched; frame++)
+        {
+            game.Frames(1);
+            if (game.Find("handImg") is { ActiveInTree: true } hand) way.Add(game.In(() => hand.ScreenPosition));
+        }
+        if (way.Count < watched)
+        {
+            game.Tap(20, game.Stage.Screen.Y / 3);
+            return;
+        }
+        // Where the hand leads, it jumps back to begin anew.
+        var jump = Enumerable.Range(1, watched - 1).MaxBy(i => Vector2.Distance(way[i - 1], way[i]));
+        var (from, to, high) = (way[jump], way[jump - 1], game.Stage.Screen.Y);
+        if (Vector2.Distance(from, to) < 30) game.Tap(from.X, high - from.Y);
+        else game.Drag(from.X, high - from.Y, to.X, high - to.Y);
+    }
+
+    void FollowUntil(Func<bool> done, int most)
+    {
+        for (var i = 0; !done(); i++)
+        {
+            Assert.True(i < most, $"The hand leads nowhere.\n{game.Dump()}");
+            Follow();
+        }
+    }
+
+    void OpenFirstLevel()
+    {
+        game.Until("handImg", 5);
+        FollowUntil(() => game.Shown("UISeventhModeWindow"), 2);
+        game.Until("handImg", 10);
+    }
+
+    [Theory]
+    [InlineData(1080, 1920), InlineData(1080, 2520), InlineData(1440, 1920)]
+    public void A_new_player_gets_through_the_first_riddles_by_the_hand_alone(int width, int height)
+    {
+        game = Play.Fresh(new() { Screen = new(width, height) });
+        game.Until("handImg", 5).Wait(1).Tap("BottomContainer/findmode").Wait(0.5);
+        Assert.True(game.Shown("DecodeRect"), "Only the first card can be touched.");
+
+        FollowUntil(() => game.Shown("UISeventhModeWindow"), 2);
+        FollowUntil(() => game.Shown("UIGameSuccessBWindow"), 20);
+        Assert.False(game.Shown("UITutorialWindow"));
+
+        game.Wait(4).Tap("frame/next").Until("UITutorialWindow");
+        FollowUntil(() => !game.Shown("UITutorialWindow"), 12);
+        Assert.False(game.In(static () => SystemDefine.HasTutorial(13)));
+        Assert.Equal(["bird"], game.In(static () => ConfigurationManager.I.GetWebLevelInfo_DecodeForName("60_snowman")!.unlockTips));
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_tutorial_that_breaks_off_gives_everything_back(bool targetGone)
+    {
+        OpenFirstLevel();
+        Assert.False(game.In(static () => GameCenterController.I.CanPopWindow));
+        if (targetGone) game.In(static () => Level.GetFirstShowingItem()!.Active = false);
+        else game.Host.Tell(1033, 31);   // the time to play is over
+        game.Wait(2);
+        Assert.Equal((false, true), (game.Shown("UITutorialWindow"), game.In(static () => GameCenterController.I.CanPopWindow)));
+
+        game.In(static () => Level.GetShowingItemByIndex(1)!.Click());
+        Assert.True(game.In(static () => Level.HasTipShowing));
+        game.Wait(1).Tap(20, 640);
+        Assert.False(game.In(static () => Level.HasTipShowing));
+    }
+
+    [Fact]
+    public void A_pause_lies_over_a_tutorial()
+    {
+        OpenFirstLevel();
+        game.In(static () => UICenterMasterManager.I.PauseGame());
+        game.Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/close").UntilGone("UIPauseWindow");
+        FollowUntil(() => game.In(static () => Level.GoalItemHasFound(1)), 5);
+    }
+}
