@@ -3,8 +3,9 @@ namespace Peekarium;
 /// <summary>Covers the screen while a level loads. Whoever opens it moves its bar and closes it.</summary>
 public sealed class UILoadWindow : PopupWindow
 {
-    // Shown as they stand, in every language.
+    // Written for Chinese players; all others read theirs in their own language.
     static readonly string[] decodeTips = ["大部分广告是可以跳过的哦", "点击道具可以获取线索", "找不到就用放大镜吧"];
+    static readonly string[] decodeTipKeys = [Strings.Loading_tips_1, Strings.Loading_tips_2, Strings.Loading_tips_3];
 
     readonly PeekPicture picture;
     readonly Label tip;
@@ -58,7 +59,10 @@ public sealed class UILoadWindow : PopupWindow
         if (mode is null) return;
         picture.Scene = mode;
         tip.Key = key;
-        if (index == 4 && ABTest_016.ContainDecodeTipsOps()) tip.Text = decodeTips[Stage.Now.Random.Next(3)];
+        if (index != 4 || !ABTest_016.ContainDecodeTipsOps()) return;
+        var chosen = Stage.Now.Random.Next(3);
+        if (I18n.Instance.CurrentLanguage is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional) tip.Text = decodeTips[chosen];
+        else tip.Key = decodeTipKeys[chosen];
     }
 
     /// <summary>0 to 1. A fifth of the bar is always full.</summary>
