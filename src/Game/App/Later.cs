@@ -38,6 +38,9 @@ public static class FixGameRect { public static readonly Vector2 CellSize = new(
 
 public static class TaskHelper
 {
+    public enum TaskType { Main, Pet }
+    /// <summary>A task of this kind is done and its reward not taken.</summary>
+    public static bool HasFinishAndUnacquireTask(TaskType taskType, int type) => false;
     public static void ReadMainTaskConfig() { }
     public static void UpdateTaskProcess(int type, string value) { }
     public static bool CanEnterNextTaskGroup { get => true; set { } }
@@ -128,7 +131,7 @@ public static class SalePackageHelper
 
 public sealed class SalePackage(string name) : Node(name)
 {
-    public void Check(bool forceClose) { }
+    public void Check(bool forceClose) => Active = false;
 }
 
 public sealed class UIShop2Window : UIWindowBase
@@ -263,6 +266,11 @@ public sealed class AcquireGalleryItem(string name) : Node(name)
     public void Show(string head, int id, int type, Action<bool>? callback) => callback?.Invoke(true);
     public void Clear() { }
 }
+
+// Entrances of the menu whose events are still to be built: they stay away.
+public sealed class TurnTable_Menu(string name) : Node(name) { public void RefreshShow() => Active = false; }
+public sealed class Questionnaire_Menu(string name) : Node(name) { public void RefreshShow() => Active = false; }
+public sealed class IOSTestflight_Menu(string name) : Node(name) { public void RefreshShow() => Active = false; }
 
 public static class TurnTableHelper
 {

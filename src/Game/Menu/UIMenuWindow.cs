@@ -8,6 +8,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
     readonly Node LevelContainer, m_TopContainer, m_BottomContainer, ViceTopContainer;
     readonly Blocker maskImage, m_BottomMask;
     readonly MenuTopContent topContent;
+    readonly MenuLeftItemList leftItems;
     readonly DecodeTopMenu decodeTopMenu;
     readonly TooltipBubble m_RightTipDialog;
     readonly ModeButton findmode, decode, museum, challenge, marlo;
@@ -64,6 +65,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
                     m_BottomMask = new Blocker("m_BottomMask"),
                 ],
             },
+            leftItems = new MenuLeftItemList { Anchor = new(0, 1), Pivot = new(0, 1), AnchoredPosition = new(10, -TopHeight - 30) },
             m_RightTipDialog = new TooltipBubble("m_RightTipDialog", width: 520) { Anchor = new(0.5f, 0), Pivot = new(0.5f, 0), Active = false },
             maskImage = new Blocker("maskImage") { Active = false },
         ];
@@ -201,7 +203,12 @@ public sealed partial class UIMenuWindow : UIWindowBase
     public void RefreshNameText() => topContent.RefreshNameText();
 
     /// <summary>Clears the screen for what covers it.</summary>
-    public void ActiveAllRect(bool active) => m_TopContainer.Active = m_BottomContainer.Active = active;
+    public void ActiveAllRect(bool active) => m_TopContainer.Active = m_BottomContainer.Active = leftItems.Active = active;
+
+    public void SalePackageCheck()
+    {
+        if (lastPanelID != MuseumPanel) leftItems.CheckSalePackage();
+    }
 
     public void HideAllOther() => ActiveAllRect(false);
     public void ShowAllOther() => ActiveAllRect(true);

@@ -3,6 +3,7 @@ namespace Peekarium;
 // Which page is shown.
 partial class UIMenuWindow
 {
+    const int MuseumPanel = 7;
     const float BlockedAfterSwitch = 0.1f, FinishedAfter = 1;
 
     int currentPanelID = 1, lastPanelID = -1, lastviceid = 1;
@@ -24,7 +25,7 @@ partial class UIMenuWindow
         }
         currentPanelID = index;
         if (index is 1 or 2 or 3) lastviceid = index;
-        if (index == 7 && UICenterMasterManager.I.GetGameWindow(WindowID_DailyBonus) is not null)
+        if (index == MuseumPanel && UICenterMasterManager.I.GetGameWindow(WindowID_DailyBonus) is not null)
         {
             UICenterMasterManager.I.CloseWindow(WindowID_DailyBonus);
             shownDailyBonus = false;
@@ -40,7 +41,7 @@ partial class UIMenuWindow
         3 => findObjRect,
         4 => decodeRect.Alive() ? decodeRect : decodeRect = MakeDecodePage(),
         6 => challengeRect,
-        7 => museumRect,
+        MuseumPanel => museumRect,
         9 => marloRect,
         11 => fixGameRect,
         _ => null,
@@ -61,7 +62,7 @@ partial class UIMenuWindow
         3 => ("Menu_FindObject", UnlockModeUtils.FirstIntoFindObjMode),
         4 => ("Menu_Decode", UnlockModeUtils.FirstIntoDecodeMode),
         6 => ("Menu_PVP", UnlockModeUtils.FirstIntoPVPMode),
-        7 => ("Menu_Museum", null),
+        MuseumPanel => ("Menu_Museum", null),
         9 => ("Menu_Marlo", null),
         _ => ("Menu_FixGame", null),
     };
@@ -70,7 +71,7 @@ partial class UIMenuWindow
     {
         1 or 2 or 3 => findmode,
         6 => challenge,
-        7 => museum,
+        MuseumPanel => museum,
         9 => marlo,
         _ => decode,
     };
@@ -80,7 +81,9 @@ partial class UIMenuWindow
     {
         HidePages();
         if (lastPanelID == -1) ChooseFirstPage();
-        if (currentPanelID != 7) ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Non, null, -1);
+        leftItems.Active = currentPanelID != MuseumPanel;
+        if (leftItems.Active) leftItems.CheckAllItem();
+        if (currentPanelID != MuseumPanel) ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Non, null, -1);
         var same = lastPanelID == currentPanelID;
         lastPanelID = currentPanelID;
         ShowPage();
@@ -111,7 +114,7 @@ partial class UIMenuWindow
     {
         if (!Store.Has("ABTest_007_FirstInDecode")) return;
         var museumFirst = ABTest_007.GetOption() is "C" or "D";
-        currentPanelID = !ABTest_007.FromDecodeStart ? 1 : museumFirst ? 7 : 4;
+        currentPanelID = !ABTest_007.FromDecodeStart ? 1 : museumFirst ? MuseumPanel : 4;
     }
 
     void ShowPage()

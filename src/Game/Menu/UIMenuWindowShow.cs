@@ -49,7 +49,7 @@ partial class UIMenuWindow
         {
             StartTutorial(tutorial);
         }
-        if (currentPanelID != 7) ShowDailyBonus(certified && !hasTutorial);
+        if (currentPanelID != MuseumPanel) ShowDailyBonus(certified && !hasTutorial);
         maskImage.Active = false;
         KelboAgent.SendMessage(SystemDefine.GetRemainGameTime, 0);
     }
@@ -57,7 +57,7 @@ partial class UIMenuWindow
     void LaterShown(int tutorial)
     {
         if (hasTutorial && currentPanelID == 4) StartTutorial(tutorial);
-        else if (ABTest_012.ContainOptimizedNoAds() && !shownDailyBonus && currentPanelID != 7) ShowDailyBonus(!hasTutorial);
+        else if (ABTest_012.ContainOptimizedNoAds() && !shownDailyBonus && currentPanelID != MuseumPanel) ShowDailyBonus(!hasTutorial);
         maskImage.Active = false;
     }
 

@@ -1,0 +1,58 @@
+namespace Peekarium;
+
+/// <summary>A reward in a list: its icon and how many. A tap tells of it by <see cref="RewardItemEvent"/>.</summary>
+public sealed class RewardItem : KWButton
+{
+    readonly Image m_RewardIcon;
+    readonly Label m_RewardQuantity;
+    readonly Node m_Top;
+
+    public RewardItem(string name) : base(name)
+    {
+        Size = new(130, 130);
+        Surface = new CardSurface(Palette.Yellow);
+        Clicked = () => RewardItemEvent.Trigger(this);
+        Children =
+        [
+            m_RewardIcon = new Image("m_RewardIcon") { Size = new(84), Y = 12, Hits = false },
+            m_RewardQuantity = new Heading("m_RewardQuantity", fontSize: 32) { Size = new(118, 40), Y = -42 },
+            m_Top = new Node("m_Top") { Anchor = new(0.5f, 1) },
+        ];
+    }
+
+    public PropConfig? PropConfig { get; private set; }
+
+    public void Show(Sprite? icon, string quantity, PropConfig? propConfig)
+    {
+        Active = true;
+        SetInfo(icon, quantity, propConfig);
+    }
+
+    public void SetInfo(Sprite? icon, string quantity, PropConfig? propConfig) =>
+        (m_RewardIcon.Sprite, m_RewardQuantity.Text, PropConfig) = (icon, "x" + quantity, propConfig);
+
+    public void Hide() => Active = false;
+    public Vector3 GetTopPosition() => m_Top.Position;
+}
+
+public readonly record struct RewardItemEvent(RewardItem RewardItem)
+{
+    public static void Trigger(RewardItem rewardItem) => Stage.Now.Publish(new RewardItemEvent(rewardItem));
+}
+
+/// <summary>The dot of the pets' tasks: one is done and waits for its reward.</summary>
+public sealed class PetHomeTaskRedDotDisplay : Node
+{
+    readonly RedDot RedDot;
+
+    public PetHomeTaskRedDotDisplay(string name) : base(name) => RedDot = Add(new RedDot("RedDot"));
+
+    protected override void OnCreate() => On<RedDotHelper.RedDotEvent>(told =>
+    {
+        if (told.RedDotType == RedDotHelper.TaskRedDot) Check();
+    });
+
+    protected override void OnEnable() => Check();
+
+    void Check() => RedDot.Active = TaskHelper.HasFinishAndUnacquireTask(TaskHelper.TaskType.Pet, 0);
+}
