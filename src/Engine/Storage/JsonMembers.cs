@@ -1,9 +1,11 @@
+using Named = System.Runtime.CompilerServices.CallerArgumentExpressionAttribute;
+
 namespace Peekarium.Engine;
 
 /// <summary>A record that names its members once, in their order, for reading as well as for writing.</summary>
-public interface IJsonRecord { void Members(JsonMembers json); }
+public interface IJsonRecord { JsonMembers Members(JsonMembers json); }
 
-/// <summary>Carries a record's members to or from <see cref="ExactJson"/>. An optional member that is missing or null keeps its value.</summary>
+/// <summary>Carries a record's members to or from <see cref="ExactJson"/>. A member's key is the field's name unless another is given. An optional member that is missing or null keeps its value.</summary>
 public sealed class JsonMembers
 {
     readonly OrderedDictionary<string, object?> members;
@@ -19,12 +21,7 @@ public sealed class JsonMembers
     public static T Read<T>(object? value) where T : class, IJsonRecord, new() => Read(value, null, "", static _ => new T())!;
 
     /// <summary>The record as a value of <see cref="ExactJson"/>.</summary>
-    public static OrderedDictionary<string, object?> Write(IJsonRecord record)
-    {
-        var json = new JsonMembers([], reading: false);
-        record.Members(json);
-        return json.members;
-    }
+    public static OrderedDictionary<string, object?> Write(IJsonRecord record) => record.Members(new([], reading: false)).members;
 
     /// <summary>Whether the text names the member, be it null.</summary>
     public bool Knows(string key) => members.ContainsKey(key);
@@ -32,120 +29,93 @@ public sealed class JsonMembers
     /// <summary>Reads these very members as another record.</summary>
     public T Same<T>() where T : class, IJsonRecord, new() => Read(members, above, name, static _ => new T())!;
 
-    public void Int(string key, ref int value, bool optional = false)
-    {
-        if (!Reading) members[key] = (long)value;
-        else if (Find(key, optional) is { } found) value = Int(found, key);
-    }
+    public JsonMembers Int(ref int value, [Named(nameof(value))] string key = "", bool optional = false) => Member(ref value, key, optional, Whole, static n => (long)n);
+    public JsonMembers Real(ref float value, [Named(nameof(value))] string key = "", bool optional = false) => Member(ref value, key, optional, Fraction, static n => (double)n);
+    public JsonMembers Bool(ref bool value, [Named(nameof(value))] string key = "", bool optional = false) => Member(ref value, key, optional, Kind<bool>, static on => on);
+    public JsonMembers Text(ref string value, [Named(nameof(value))] string key = "", bool optional = false) => Member(ref value, key, optional, Kind<string>, static text => text);
 
     /// <summary>A member of an enumeration, by its number.</summary>
-    public void Number<T>(string key, ref T value, bool optional = false) where T : struct, Enum
-    {
-        var number = Convert.ToInt32(value);
-        Int(key, ref number, optional);
-        value = (T)Enum.ToObject(typeof(T), number);
-    }
+    public JsonMembers Number<T>(ref T value, [Named(nameof(value))] string key = "") where T : struct, Enum =>
+        Member(ref value, key, optional: false, (number, key) => (T)Enum.ToObject(typeof(T), Whole(number, key)), static member => Convert.ToInt64(member));
 
-    public void Real(string key, ref float value, bool optional = false)
-    {
-        if (!Reading) members[key] = (double)value;
-        else if (Find(key, optional) is { } found) value = Real(found, key);
-    }
+    public JsonMembers Ints(ref int[] value, [Named(nameof(value))] string key = "") => Many(ref value, key, Whole, static n => (long)n);
+    public JsonMembers Reals(ref float[] value, [Named(nameof(value))] string key = "") => Many(ref value, key, Fraction, static n => (double)n);
+    public JsonMembers Bools(ref bool[] value, [Named(nameof(value))] string key = "") => Many(ref value, key, Kind<bool>, static on => on);
+    public JsonMembers Texts(ref string[] value, [Named(nameof(value))] string key = "") => Many(ref value, key, Kind<string>, static text => text);
 
-    public void Bool(string key, ref bool value, bool optional = false)
-    {
-        if (!Reading) members[key] = value;
-        else if (Find(key, optional) is { } found) value = Kind<bool>(found, key);
-    }
-
-    public void Text(string key, ref string value, bool optional = false)
-    {
-        if (!Reading) members[key] = value;
-        else if (Find(key, optional) is { } found) value = Kind<string>(found, key);
-    }
-
-    /// <summary>A text that may be missing; then it is not written.</summary>
-    public void TextIfAny(string key, ref string? value)
-    {
-        if (Reading) value = Find(key, optional: true) is { } found ? Kind<string>(found, key) : null;
-        else if (value is not null) members[key] = value;
-    }
+    /// <summary>A text that is not written where there is none.</summary>
+    public JsonMembers TextIfAny(ref string? value, [Named(nameof(value))] string key = "") =>
+        Reading || value is not null ? Member(ref value, key, optional: true, Kind<string>, static text => text) : this;
 
     /// <summary>A colour as "#RRGGBBAA"; an unreadable one keeps its value.</summary>
-    public void Tint(string key, ref Color value)
+    public JsonMembers Tint(ref Color value, [Named(nameof(value))] string key = "")
     {
         var text = value.ToString();
-        Text(key, ref text);
+        Text(ref text, key);
         if (Color.TryParse(text, out var color)) value = color;
+        return this;
     }
 
     /// <summary>Taken only when it has exactly two numbers.</summary>
-    public void Pair(string key, ref Vector2 value)
+    public JsonMembers Pair(ref Vector2 value, [Named(nameof(value))] string key = "")
     {
         float[] parts = [value.X, value.Y];
-        Reals(key, ref parts);
+        Reals(ref parts, key);
         if (parts.Length == 2) value = new(parts[0], parts[1]);
+        return this;
     }
 
-    public void PairIfAny(string key, ref Vector2? value)
+    /// <summary>Two numbers, or null.</summary>
+    public JsonMembers PairIfAny(ref Vector2? value, [Named(nameof(value))] string key = "")
     {
-        if (!Reading && value is null) { Null(key); return; }
         float[] parts = value is { } pair ? [pair.X, pair.Y] : [];
-        Reals(key, ref parts);
+        if (!Reading && value is null) return Null(key);
+        Reals(ref parts, key);
         value = parts.Length == 2 ? new(parts[0], parts[1]) : null;
+        return this;
     }
 
     /// <summary>Taken only when it has exactly three numbers.</summary>
-    public void Vector(string key, ref Vector3 value)
+    public JsonMembers Vector(ref Vector3 value, [Named(nameof(value))] string key = "")
     {
         float[] parts = [value.X, value.Y, value.Z];
-        Reals(key, ref parts);
+        Reals(ref parts, key);
         if (parts.Length == 3) value = new(parts[0], parts[1], parts[2]);
+        return this;
     }
 
-    public void Ints(string key, ref int[] value) => Many(key, ref value, Int, static n => (long)n);
-    public void Reals(string key, ref float[] value) => Many(key, ref value, Real, static n => (double)n);
-    public void Bools(string key, ref bool[] value) => Many(key, ref value, Kind<bool>, static on => on);
-    public void Texts(string key, ref string[] value) => Many(key, ref value, Kind<string>, static text => text);
+    /// <summary>An object of its own; none is written as null.</summary>
+    public JsonMembers One<T>(ref T value, [Named(nameof(value))] string key = "", bool optional = false) where T : class?, IJsonRecord?, new() =>
+        Member(ref value, key, optional, (found, key) => Read(found, this, key, static _ => new T())!, static record => record is null ? null : Write(record));
 
-    /// <summary>An object of its own.</summary>
-    public void One<T>(string key, ref T value, bool optional = false) where T : class, IJsonRecord, new()
-    {
-        if (!Reading) members[key] = Write(value);
-        else if (Find(key, optional) is { } found) value = Read(found, this, key, static _ => new T())!;
-    }
-
-    /// <summary>An object that may be missing; then it is written as null.</summary>
-    public void OneIfAny<T>(string key, ref T? value) where T : class, IJsonRecord, new()
-    {
-        if (!Reading) members[key] = value is null ? null : Write(value);
-        else value = Find(key, optional: true) is { } found ? Read(found, this, key, static _ => new T()) : null;
-    }
-
-    public void List<T>(string key, ref List<T> value, bool optional = true) where T : class, IJsonRecord, new() =>
-        List(key, ref value, static _ => new T(), optional);
+    public JsonMembers List<T>(ref List<T> value, [Named(nameof(value))] string key = "", bool optional = true) where T : class, IJsonRecord, new() =>
+        List(ref value, static _ => new T(), key, optional);
 
     /// <summary>Records of several types: <paramref name="make"/> chooses one by its members; where it gives none, the entry is left out.</summary>
-    public void List<T>(string key, ref List<T> value, Func<JsonMembers, T?> make, bool optional = true) where T : class, IJsonRecord
-    {
-        if (!Reading) members[key] = value.ConvertAll<object?>(static record => Write(record));
-        else if (Find(key, optional) is { } found)
-            value = [.. Kind<List<object?>>(found, key).Select((record, i) => Read(record, this, $"{key}[{i}]", make)).OfType<T>()];
-    }
+    public JsonMembers List<T>(ref List<T> value, Func<JsonMembers, T?> make, [Named(nameof(value))] string key = "", bool optional = true) where T : class, IJsonRecord =>
+        Member(ref value, key, optional,
+            (list, key) => [.. Kind<List<object?>>(list, key).Select((record, i) => Read(record, this, $"{key}[{i}]", make)).OfType<T>()],
+            static records => records.ConvertAll<object?>(Write));
 
     /// <summary>Writes null, which reads like a missing member.</summary>
-    public void Null(string key) => members[key] = null;
-
-    void Many<T>(string key, ref T[] value, Func<object?, string, T> read, Func<T, object?> write)
+    public JsonMembers Null(string key)
     {
-        if (!Reading) members[key] = new List<object?>(value.Select(write));
-        else if (Find(key, optional: true) is { } found) value = [.. Kind<List<object?>>(found, key).Select(part => read(part, key))];
+        members[key] = null;
+        return this;
     }
 
-    object? Find(string key, bool optional) =>
-        members.GetValueOrDefault(key) ?? (optional ? null : throw new FormatException($"{Path(key)} is missing."));
+    JsonMembers Many<T>(ref T[] value, string key, Func<object?, string, T> read, Func<T, object?> write) =>
+        Member(ref value, key, optional: true, (list, key) => [.. Kind<List<object?>>(list, key).Select(part => read(part, key))], values => new List<object?>(values.Select(write)));
 
-    static T? Read<T>(object? value, JsonMembers? above, string name, Func<JsonMembers, T?> make) where T : class, IJsonRecord
+    JsonMembers Member<T>(ref T value, string key, bool optional, Func<object?, string, T> read, Func<T, object?> write)
+    {
+        if (!Reading) members[key] = write(value);
+        else if (members.GetValueOrDefault(key) is { } found) value = read(found, key);
+        else if (!optional) throw new FormatException($"{Path(key)} is missing.");
+        return this;
+    }
+
+    static T? Read<T>(object? value, JsonMembers? above, string name, Func<JsonMembers, T?> make) where T : class?, IJsonRecord?
     {
         if (value is not OrderedDictionary<string, object?> members) throw new FormatException($"{above?.Path(name) ?? "The text"} is no object.");
         var json = new JsonMembers(members, reading: true, above, name);
@@ -155,9 +125,9 @@ public sealed class JsonMembers
     }
 
     // Numbers beyond 32 bits keep their low ones.
-    int Int(object? value, string key) => unchecked((int)Kind<long>(value, key));
+    int Whole(object? value, string key) => unchecked((int)Kind<long>(value, key));
 
-    float Real(object? value, string key)
+    float Fraction(object? value, string key)
     {
         var real = value is long whole ? whole : (float)Kind<double>(value, key);
         return float.IsFinite(real) ? real : throw new FormatException($"{Path(key)} is too large.");

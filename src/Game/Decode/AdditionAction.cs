@@ -22,40 +22,18 @@ public sealed class AdditionAction : IJsonRecord
     Vector3 curValue;
     KWTrigger? target;
 
-    public void Members(JsonMembers json)
+    public JsonMembers Members(JsonMembers json)
     {
-        json.Number("addActionType", ref addActionType);
-        switch (addActionType)
+        json.Number(ref addActionType);
+        return addActionType switch
         {
-            case AdditionActionType.ChangePosition or AdditionActionType.ChangeRotate or AdditionActionType.ChangeScale:
-                json.Bool("goValue", ref goValue);
-                json.Real("speed", ref speed);
-                json.Bool("canBack", ref canBack);
-                json.Int("tsfItemID", ref tsfItemID);
-                json.Vector("minValue", ref minValue);
-                json.Vector("maxValue", ref maxValue);
-                json.Vector("axis", ref axis);
-                break;
-            case AdditionActionType.DoubleFingerZoom:
-                json.Real("minScale", ref minScale);
-                json.Real("maxScale", ref maxScale);
-                json.Real("speed", ref speed);
-                json.Bool("canBack", ref canBack);
-                json.Int("tsfItemID", ref tsfItemID);
-                json.Vector("axis", ref axis);
-                break;
-            case AdditionActionType.GyroAttitude:
-                json.Number("transType", ref transType);
-                json.Real("speed", ref speed);
-                json.Int("tsfItemID", ref tsfItemID);
-                json.Vector("minValue", ref minValue);
-                json.Vector("maxValue", ref maxValue);
-                break;
-            case AdditionActionType.Erasure:
-                json.Int("luEraTriID", ref luEraTriID);
-                json.Int("rdEraTriID", ref rdEraTriID);
-                break;
-        }
+            AdditionActionType.ChangePosition or AdditionActionType.ChangeRotate or AdditionActionType.ChangeScale =>
+                json.Bool(ref goValue).Real(ref speed).Bool(ref canBack).Int(ref tsfItemID).Vector(ref minValue).Vector(ref maxValue).Vector(ref axis),
+            AdditionActionType.DoubleFingerZoom => json.Real(ref minScale).Real(ref maxScale).Real(ref speed).Bool(ref canBack).Int(ref tsfItemID).Vector(ref axis),
+            AdditionActionType.GyroAttitude => json.Number(ref transType).Real(ref speed).Int(ref tsfItemID).Vector(ref minValue).Vector(ref maxValue),
+            AdditionActionType.Erasure => json.Int(ref luEraTriID).Int(ref rdEraTriID),
+            _ => json,
+        };
     }
 
     /// <summary>One frame of the gesture, and how far it went.</summary>

@@ -24,7 +24,7 @@ public abstract class BaseAnimation_Trigger : IJsonRecord
     public static BaseAnimation_Trigger? Make(JsonMembers entry)
     {
         var type = 0;
-        entry.Int("animType", ref type);
+        entry.Int(ref type, "animType");
         return type switch
         {
             0 => new DoMove_Trigger(),
@@ -38,13 +38,10 @@ public abstract class BaseAnimation_Trigger : IJsonRecord
         };
     }
 
-    public virtual void Members(JsonMembers json)
+    public virtual JsonMembers Members(JsonMembers json)
     {
         var type = animType;
-        json.Int("animType", ref type);
-        json.Int("animID", ref animID);
-        json.Bool("autoPlay", ref autoPlay);
-        json.Bool("autoKill", ref autoKill);
+        return json.Int(ref type, "animType").Int(ref animID).Bool(ref autoPlay).Bool(ref autoKill);
     }
 
     /// <summary>Takes what it needs of the level's pictures and texts.</summary>

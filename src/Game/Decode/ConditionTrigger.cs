@@ -25,24 +25,22 @@ public sealed class ConditionTrigger : IJsonRecord
     public bool supportGyro;
     public int goalTarId;
 
-    public void Members(JsonMembers json)
+    public JsonMembers Members(JsonMembers json)
     {
-        json.Number("cdtType", ref conditionType);
-        switch (conditionType)
+        json.Number(ref conditionType, "cdtType");
+        return conditionType switch
         {
-            case ConditionType.DurationTime:
-                json.Real("dTime", ref dTime);
-                json.Bool("persp", ref perspective);
-                break;
-            case ConditionType.StateCheck: json.List("scTris", ref groups, static _ => new StateCheckTrigger()); break;
-            case ConditionType.ContactCheck: json.List("conTris", ref groups, static _ => new ContactCheckTrigger()); break;
-            case ConditionType.TransformCheck: json.List("tsfTris", ref groups, static _ => new TransformCheckTrigger()); break;
-            case ConditionType.DurationTimePro: json.Real("durTime", ref durTime); break;
-            case ConditionType.MultiTouch: json.One("multiTouch", ref multiTouch, optional: true); break;
-            case ConditionType.VisibleFrom: json.One("visibleFrom", ref visibleFrom, optional: true); break;
-            case ConditionType.SupportsGyroscope: json.Bool("supportGyro", ref supportGyro); break;
-            case ConditionType.GoalItemTipsUnlock: json.Int("goalTarId", ref goalTarId); break;
-        }
+            ConditionType.DurationTime => json.Real(ref dTime).Bool(ref perspective, "persp"),
+            ConditionType.StateCheck => json.List(ref groups, static _ => new StateCheckTrigger(), "scTris"),
+            ConditionType.ContactCheck => json.List(ref groups, static _ => new ContactCheckTrigger(), "conTris"),
+            ConditionType.TransformCheck => json.List(ref groups, static _ => new TransformCheckTrigger(), "tsfTris"),
+            ConditionType.DurationTimePro => json.Real(ref durTime),
+            ConditionType.MultiTouch => json.One(ref multiTouch, optional: true),
+            ConditionType.VisibleFrom => json.One(ref visibleFrom, optional: true),
+            ConditionType.SupportsGyroscope => json.Bool(ref supportGyro),
+            ConditionType.GoalItemTipsUnlock => json.Int(ref goalTarId),
+            _ => json,
+        };
     }
 }
 
@@ -51,18 +49,14 @@ public abstract class CheckTrigger : IJsonRecord
 {
     public List<TriggerResult> results = [];
 
-    public virtual void Members(JsonMembers json) => json.List("results", ref results);
+    public abstract JsonMembers Members(JsonMembers json);
 }
 
 public sealed class StateCheckTrigger : CheckTrigger
 {
     public List<StateTrigger> stateTriggers = [];
 
-    public override void Members(JsonMembers json)
-    {
-        json.List("stateTris", ref stateTriggers);
-        base.Members(json);
-    }
+    public override JsonMembers Members(JsonMembers json) => json.List(ref stateTriggers, "stateTris").List(ref results);
 }
 
 public sealed class StateTrigger : IJsonRecord
@@ -70,12 +64,7 @@ public sealed class StateTrigger : IJsonRecord
     public int targetID, stateValue;
     public CompareType compareType = CompareType.Equals;
 
-    public void Members(JsonMembers json)
-    {
-        json.Int("targetID", ref targetID);
-        json.Number("compareType", ref compareType);
-        json.Int("stateValue", ref stateValue);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Int(ref targetID).Number(ref compareType).Int(ref stateValue);
 }
 
 /// <summary>The first clip touches any of the others.</summary>
@@ -83,23 +72,15 @@ public sealed class ContactCheckTrigger : CheckTrigger
 {
     public int[] contactItemsID = [];
 
-    public override void Members(JsonMembers json)
-    {
-        if (!json.Reading && contactItemsID.Length == 0) json.Null("consID");
-        else json.Ints("consID", ref contactItemsID);
-        base.Members(json);
-    }
+    public override JsonMembers Members(JsonMembers json) =>
+        (json.Reading || contactItemsID.Length > 0 ? json.Ints(ref contactItemsID, "consID") : json.Null("consID")).List(ref results);
 }
 
 public sealed class TransformCheckTrigger : CheckTrigger
 {
     public List<TransformTrigger> tsfTriggers = [];
 
-    public override void Members(JsonMembers json)
-    {
-        json.List("tsfTris", ref tsfTriggers);
-        base.Members(json);
-    }
+    public override JsonMembers Members(JsonMembers json) => json.List(ref tsfTriggers, "tsfTris").List(ref results);
 }
 
 public sealed class TransformTrigger : IJsonRecord
@@ -110,14 +91,7 @@ public sealed class TransformTrigger : IJsonRecord
     public CompareType compareType = CompareType.Equals;
     public float tsfValue;
 
-    public void Members(JsonMembers json)
-    {
-        json.Int("targetID", ref targetID);
-        json.Number("tsfType", ref tsfType);
-        json.Number("axis", ref axis);
-        json.Number("compareType", ref compareType);
-        json.Real("tsfValue", ref tsfValue);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Int(ref targetID).Number(ref tsfType).Number(ref axis).Number(ref compareType).Real(ref tsfValue);
 }
 
 /// <summary>How many fingers are on the screen.</summary>
@@ -126,11 +100,7 @@ public sealed class MultiTouch : IJsonRecord
     public CompareType compareType = CompareType.Equals;
     public int touchCount = 1;
 
-    public void Members(JsonMembers json)
-    {
-        json.Number("compareType", ref compareType);
-        json.Int("touchCount", ref touchCount);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Number(ref compareType).Int(ref touchCount);
 }
 
 /// <summary>How many corners of the clip are seen.</summary>
@@ -139,9 +109,5 @@ public sealed class VisibleFrom : IJsonRecord
     public CompareType compareType = CompareType.Equals;
     public int corners = 4;
 
-    public void Members(JsonMembers json)
-    {
-        json.Number("compareType", ref compareType);
-        json.Int("corners", ref corners);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Number(ref compareType).Int(ref corners);
 }

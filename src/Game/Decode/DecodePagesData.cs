@@ -28,12 +28,7 @@ public sealed class DecodePagesData : IJsonRecord
     /// <summary>The form for a scene of one page: its clips alone.</summary>
     public string ClipsOnly() => ExactJson.Write(clipDatas.ConvertAll<object?>(JsonMembers.Write));
 
-    public void Members(JsonMembers json)
-    {
-        json.OneIfAny("scrollData", ref scrollData);
-        json.List("pageDatas", ref pageDatas);
-        json.List("clipDatas", ref clipDatas);
-    }
+    public JsonMembers Members(JsonMembers json) => json.One(ref scrollData, optional: true).List(ref pageDatas).List(ref clipDatas);
 }
 
 public sealed class DecodeScrollData : IJsonRecord
@@ -42,11 +37,7 @@ public sealed class DecodeScrollData : IJsonRecord
     public Vector2? curPos;
     public bool active;
 
-    public void Members(JsonMembers json)
-    {
-        json.PairIfAny("curPos", ref curPos);
-        json.Bool("active", ref active);
-    }
+    public JsonMembers Members(JsonMembers json) => json.PairIfAny(ref curPos).Bool(ref active);
 }
 
 public sealed class DecodePageData : IJsonRecord
@@ -56,14 +47,7 @@ public sealed class DecodePageData : IJsonRecord
     public float scale = 1, alpha = 1;
     public bool isActive = true;
 
-    public void Members(JsonMembers json)
-    {
-        json.Int("id", ref id);
-        json.Pair("pos", ref pos);
-        json.Real("scale", ref scale);
-        json.Real("alpha", ref alpha);
-        json.Bool("isActive", ref isActive);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Int(ref id).Pair(ref pos).Real(ref scale).Real(ref alpha).Bool(ref isActive);
 }
 
 public sealed class DecodeClipData : IJsonRecord
@@ -79,19 +63,7 @@ public sealed class DecodeClipData : IJsonRecord
     public Vector3 rot, scale = Vector3.One;
     public List<AnimationInfo> animInfos = [];
 
-    public void Members(JsonMembers json)
-    {
-        json.Int("kwID", ref kwID);
-        json.Int("logicID", ref logicID);
-        json.Int("stateValue", ref stateValue);
-        json.Bool("active", ref active);
-        json.Int("imgRaycast", ref imgRaycast);
-        json.Tint("color", ref color);
-        json.Pair("pos", ref pos);
-        json.Vector("rot", ref rot);
-        json.Vector("scale", ref scale);
-        json.List("animInfos", ref animInfos);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Int(ref kwID).Int(ref logicID).Int(ref stateValue).Bool(ref active).Int(ref imgRaycast).Tint(ref color).Pair(ref pos).Vector(ref rot).Vector(ref scale).List(ref animInfos);
 }
 
 /// <summary>Whether an animation goes on when the player comes back.</summary>
@@ -100,9 +72,5 @@ public sealed class AnimationInfo : IJsonRecord
     public int animID;
     public bool autoPlay;
 
-    public void Members(JsonMembers json)
-    {
-        json.Int("animID", ref animID);
-        json.Bool("autoPlay", ref autoPlay);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Int(ref animID).Bool(ref autoPlay);
 }

@@ -16,16 +16,8 @@ public sealed class DoAnim_Trigger : BaseAnimation_Trigger
 
     public override int animType => 6;
 
-    public override void Members(JsonMembers json)
-    {
-        base.Members(json);
-        json.Real("startDelayTime", ref startDelayTime);
-        json.Real("endDelayTime", ref endDelayTime);
-        json.Int("loops", ref loops);
-        json.Text("configNum", ref configNum);
-        json.Text("animationRes", ref animationRes);
-        json.Text("animationName", ref animationName);
-    }
+    public override JsonMembers Members(JsonMembers json) => base.Members(json)
+        .Real(ref startDelayTime).Real(ref endDelayTime).Int(ref loops).Text(ref configNum).Text(ref animationRes).Text(ref animationName);
 
     public override void Load(ITriggerScene scene) =>
         skeleton = Skeleton.Read(scene.GetText(animationRes + "_ske"), scene.GetText(animationRes + "_tex"), scene.GetSprite(animationRes + "_tex"));

@@ -22,15 +22,10 @@ public sealed class DoFrameAnim_Trigger : BaseAnimation_Trigger
 
     public override int animType => 4;
 
-    public override void Members(JsonMembers json)
+    public override JsonMembers Members(JsonMembers json)
     {
-        base.Members(json);
-        json.Real("interval", ref interval);
-        json.Real("startDelayTime", ref startDelayTime);
-        json.Real("endDelayTime", ref endDelayTime);
-        json.Int("loops", ref loops);
-        if (!json.Reading && sprites.Length < 2) json.Null("sprites");
-        else json.Texts("sprites", ref sprites);
+        base.Members(json).Real(ref interval).Real(ref startDelayTime).Real(ref endDelayTime).Int(ref loops);
+        return json.Reading || sprites.Length > 1 ? json.Texts(ref sprites) : json.Null("sprites");
     }
 
     public override void Load(ITriggerScene scene) => Frames = [.. sprites.Select(scene.GetSprite)];

@@ -63,54 +63,26 @@ public sealed class KWEvent : IJsonRecord
         _ => actionType,
     };
 
-    public void Members(JsonMembers json)
+    public JsonMembers Members(JsonMembers json) => TypeMembers(json.Number(ref actionType, "triggerType")).List(ref conditions).List(ref additionActions).List(ref results);
+
+    JsonMembers TypeMembers(JsonMembers json) => actionType switch
     {
-        json.Number("triggerType", ref actionType);
-        switch (actionType)
-        {
-            case ActionType.WaitTime: json.Real("waitTime", ref waitTime); break;
-            case ActionType.Click:
-                json.Int("clickCount", ref clickCount);
-                json.Real("clickInterval", ref clickInterval);
-                json.Text("clickSound", ref clickSound);
-                break;
-            case ActionType.Slide:
-                json.Real("slideDis", ref slideDis);
-                json.Number("slideDir", ref slideDir);
-                break;
-            case ActionType.MultiFinger: json.Int("fingers", ref fingers); break;
-            case ActionType.MultiSlide:
-                json.Real("sDis", ref sDis);
-                json.Number("sDir", ref sDir);
-                json.Int("slideFingers", ref slideFingers);
-                break;
-            case ActionType.MultiPress: json.Int("multiPressFingers", ref multiPressFingers); break;
-            case ActionType.UVScroll:
-                json.Real("USpeed", ref USpeed);
-                json.Real("VSpeed", ref VSpeed);
-                break;
-            case ActionType.Gyroscope: json.Number("gyroscopeAxis", ref gyroscopeAxis); break;
-            case ActionType.Rotate: json.Bool("reversal", ref reversal); break;
-            case ActionType.Erasure:
-                json.Int("addDragMoveID", ref addDragMoveID);
-                json.One("erasure", ref erasure);
-                break;
-            case ActionType.GyroscopePro: json.One("gyroPro", ref gyroPro, optional: true); break;
-            case ActionType.GyroAttitude:
-                json.Number("checkAxis", ref checkAxis);
-                json.Real("gyroFactor", ref gyroFactor);
-                break;
-            case ActionType.NativeKeyDown: json.Number("nativeKey", ref nativeKey); break;
-            case ActionType.ErasureTarget:
-                json.One("erasurePos", ref erasurePos);
-                json.One("erasureAction", ref erasureAction);
-                json.Bool("erasureWithOutPointer", ref erasureWithOutPointer, optional: true);
-                break;
-        }
-        json.List("conditions", ref conditions);
-        json.List("additionActions", ref additionActions);
-        json.List("results", ref results);
-    }
+        ActionType.WaitTime => json.Real(ref waitTime),
+        ActionType.Click => json.Int(ref clickCount).Real(ref clickInterval).Text(ref clickSound),
+        ActionType.Slide => json.Real(ref slideDis).Number(ref slideDir),
+        ActionType.MultiFinger => json.Int(ref fingers),
+        ActionType.MultiSlide => json.Real(ref sDis).Number(ref sDir).Int(ref slideFingers),
+        ActionType.MultiPress => json.Int(ref multiPressFingers),
+        ActionType.UVScroll => json.Real(ref USpeed).Real(ref VSpeed),
+        ActionType.Gyroscope => json.Number(ref gyroscopeAxis),
+        ActionType.Rotate => json.Bool(ref reversal),
+        ActionType.Erasure => json.Int(ref addDragMoveID).One(ref erasure),
+        ActionType.GyroscopePro => json.One(ref gyroPro, optional: true),
+        ActionType.GyroAttitude => json.Number(ref checkAxis).Real(ref gyroFactor),
+        ActionType.NativeKeyDown => json.Number(ref nativeKey),
+        ActionType.ErasureTarget => json.One(ref erasurePos).One(ref erasureAction).Bool(ref erasureWithOutPointer, optional: true),
+        _ => json,
+    };
 }
 
 /// <summary>Where gravity must lie on an axis.</summary>
@@ -119,12 +91,7 @@ public sealed class GyroValue : IJsonRecord
     public Axis axis;
     public float valueMax = 1, valueMin = -1;
 
-    public void Members(JsonMembers json)
-    {
-        json.Number("axis", ref axis);
-        json.Real("valueMax", ref valueMax);
-        json.Real("valueMin", ref valueMin);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Number(ref axis).Real(ref valueMax).Real(ref valueMin);
 }
 
 /// <summary>What counts as a stroke: the way between two looks, and the time.</summary>
@@ -133,12 +100,7 @@ public sealed class Erasure : IJsonRecord
     public ErasureDir dir;
     public float disLimit = 50, offTime = 0.02f;
 
-    public void Members(JsonMembers json)
-    {
-        json.Number("dir", ref dir);
-        json.Real("disLimit", ref disLimit);
-        json.Real("offTime", ref offTime);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Number(ref dir).Real(ref disLimit).Real(ref offTime);
 }
 
 /// <summary>The box in which a moving clip rubs.</summary>
@@ -146,11 +108,5 @@ public sealed class ErasurePos : IJsonRecord
 {
     public float minX, maxX, minY, maxY;
 
-    public void Members(JsonMembers json)
-    {
-        json.Real("minX", ref minX);
-        json.Real("minY", ref minY);
-        json.Real("maxX", ref maxX);
-        json.Real("maxY", ref maxY);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Real(ref minX).Real(ref minY).Real(ref maxX).Real(ref maxY);
 }

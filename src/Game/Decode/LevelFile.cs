@@ -67,13 +67,7 @@ public sealed class TheScrollInfo : IJsonRecord
     public Vector2 currentPos;
     public bool active;
 
-    public void Members(JsonMembers json)
-    {
-        json.Bool("active", ref active);
-        json.Real("moveSpeed", ref moveSpeed);
-        json.Pair("size", ref size);
-        json.Pair("currentPos", ref currentPos);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Bool(ref active).Real(ref moveSpeed).Pair(ref size).Pair(ref currentPos);
 }
 
 public sealed class LevelPage : IJsonRecord
@@ -85,14 +79,8 @@ public sealed class LevelPage : IJsonRecord
     public float mainWidth, mainHeight;
     public List<LevelClip> clipInfos = [];
 
-    public void Members(JsonMembers json)
-    {
-        if (json.Reading || pageInfo is not null) json.OneIfAny("pageInfo", ref pageInfo);
-        json.TextIfAny("mainName", ref mainName);
-        json.Real("mainWidth", ref mainWidth);
-        json.Real("mainHeight", ref mainHeight);
-        json.List("clipInfos", ref clipInfos, optional: false);
-    }
+    public JsonMembers Members(JsonMembers json) => (json.Reading || pageInfo is not null ? json.One(ref pageInfo, optional: true) : json)
+        .TextIfAny(ref mainName).Real(ref mainWidth).Real(ref mainHeight).List(ref clipInfos, optional: false);
 }
 
 /// <summary>Where a page stands on the content, and whether it takes input.</summary>
@@ -103,14 +91,7 @@ public sealed class PageInfo : IJsonRecord
     public float oriScale = 1, oriAlpha = 1;
     public bool isActive = true;
 
-    public void Members(JsonMembers json)
-    {
-        json.Int("id", ref id);
-        json.Pair("oriPos", ref oriPos);
-        json.Real("oriScale", ref oriScale);
-        json.Real("oriAlpha", ref oriAlpha);
-        json.Bool("isActive", ref isActive);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Int(ref id).Pair(ref oriPos).Real(ref oriScale).Real(ref oriAlpha).Bool(ref isActive);
 }
 
 /// <summary>A picture of the scene with its trigger and its animations.</summary>
@@ -132,29 +113,16 @@ public sealed class LevelClip : IJsonRecord
     public List<BaseAnimation_Trigger> clipAnimations = [];
     public TriggerInfo? triggerInfo;
 
-    public void Members(JsonMembers json)
+    public JsonMembers Members(JsonMembers json)
     {
-        if (!json.Reading && clipName.Length == 0) json.Null("clipName");
-        else json.Text("clipName", ref clipName, optional: true);
-        json.TextIfAny("objName", ref objName);
-        json.Bool("enable", ref enable);
-        json.Bool("rayTar", ref rayTar);
-        json.Real("piovt_x", ref pivot.X);
-        json.Real("piovt_y", ref pivot.Y);
-        json.Int("layer", ref layer);
-        json.Real("width", ref width);
-        json.Real("height", ref height);
-        json.Real("dx", ref dx);
-        json.Real("dy", ref dy);
-        json.Vector("startRotate", ref startRotate);
-        json.Vector("startScale", ref startScale);
-        json.Tint("startColor", ref startColor);
-        json.Int("parentID", ref parentID);
-        json.List("clipAnimations", ref clipAnimations, BaseAnimation_Trigger.Make, optional: false);
-        json.OneIfAny("triggerInfo", ref triggerInfo);
-        if (!json.Reading && objName is null) return;
+        (json.Reading || clipName.Length > 0 ? json.Text(ref clipName, optional: true) : json.Null("clipName"))
+            .TextIfAny(ref objName).Bool(ref enable).Bool(ref rayTar).Real(ref pivot.X, "piovt_x").Real(ref pivot.Y, "piovt_y").Int(ref layer)
+            .Real(ref width).Real(ref height).Real(ref dx).Real(ref dy).Vector(ref startRotate).Vector(ref startScale).Tint(ref startColor).Int(ref parentID)
+            .List(ref clipAnimations, BaseAnimation_Trigger.Make, optional: false).One(ref triggerInfo, optional: true);
+        if (!json.Reading && objName is null) return json;
         var mask = Mask ? 1 : 0;
-        json.Int("Mask", ref mask, optional: true);
+        json.Int(ref mask, "Mask", optional: true);
         Mask = mask != 0;
+        return json;
     }
 }

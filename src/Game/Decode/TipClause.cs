@@ -7,11 +7,7 @@ public sealed class TipClause : IJsonRecord
     public string type = "";
     public List<TipClip> contexts = [];
 
-    public void Members(JsonMembers json)
-    {
-        json.Text("type", ref type);
-        json.List("contexts", ref contexts);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Text(ref type).List(ref contexts);
 
     /// <summary>The tip of a goal by its clip's name, or none.</summary>
     public string? Of(string name) => contexts.Find(tip => tip.name == name)?.context;
@@ -32,9 +28,5 @@ public sealed class TipClip : IJsonRecord
 {
     public string name = "", context = "";
 
-    public void Members(JsonMembers json)
-    {
-        json.Text("name", ref name);
-        json.Text("context", ref context);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Text(ref name).Text(ref context);
 }

@@ -10,17 +10,10 @@ public sealed class TriggerInfo : IJsonRecord
     public bool loopLogic;
     public List<Clause> clauses = [];
 
-    public void Members(JsonMembers json)
-    {
-        json.Int("id", ref id);
-        json.Bool("goalItem", ref goalItem);
-        json.Bool("isOperateTarget", ref isOperateTarget, optional: true);
-        json.Int("goalItemLevel", ref goalItemLevel, optional: true);
-        json.Bool("unkownGoalItem", ref unkownGoalItem, optional: true);
-        json.Bool("isTrueGoal", ref isTrueGoal, optional: true);
-        json.Bool("loop", ref loopLogic);
-        json.List("clauses", ref clauses);
-    }
+    public JsonMembers Members(JsonMembers json) => json
+        .Int(ref id).Bool(ref goalItem)
+        .Bool(ref isOperateTarget, optional: true).Int(ref goalItemLevel, optional: true).Bool(ref unkownGoalItem, optional: true).Bool(ref isTrueGoal, optional: true)
+        .Bool(ref loopLogic, "loop").List(ref clauses);
 }
 
 /// <summary>One step of a trigger: the events that it waits for.</summary>
@@ -30,11 +23,12 @@ public sealed class Clause : IJsonRecord
     public bool failBreak;
     public List<KWEvent> events = [];
 
-    public void Members(JsonMembers json)
+    public JsonMembers Members(JsonMembers json)
     {
-        json.Bool("failBreak", ref failBreak);
+        json.Bool(ref failBreak);
+        if (!json.Reading || json.Knows("events")) return json.List(ref events);
         // An older file has the one event's members in the clause itself.
-        if (json.Reading && !json.Knows("events")) events = [json.Same<KWEvent>()];
-        else json.List("events", ref events);
+        events = [json.Same<KWEvent>()];
+        return json;
     }
 }

@@ -81,122 +81,63 @@ public sealed class TriggerResult : IJsonRecord
     public int targetObjectID, targetParentID;
     public int completeTargetID;
 
-    public void Members(JsonMembers json)
+    public JsonMembers Members(JsonMembers json)
     {
-        json.Number("resultType", ref resultType);
-        switch (resultType)
+        json.Number(ref resultType);
+        return resultType switch
         {
-            case ResultType.Animation: Animation(json); break;
-            case ResultType.ChangeSprite:
-                json.Ints("showItems", ref showItemsID);
-                json.Ints("hideItems", ref hideItemsID);
-                break;
-            case ResultType.ChangeState:
-                json.Int("stateItem", ref stateTargetGoID);
-                json.Number("opeType", ref operationType);
-                json.Int("stateValue", ref stateValue);
-                json.Int("maxRandomValue", ref maxRandomValue, optional: !json.Knows("maxRandomValue"));
-                break;
-            case ResultType.ChangeColor:
-                json.Int("colorTargetGo", ref colorTargetGoID);
-                json.Tint("targetColor", ref targetColor);
-                break;
-            case ResultType.AddToDragList:
-                json.Int("dragItem", ref dragItemID);
-                json.Bool("moveCanvas", ref moveCanvas, optional: true);
-                break;
-            case ResultType.ChangePosition or ResultType.ChangeScale or ResultType.ChangeRotate:
-                json.Int("tsfItemID", ref tsfItemID);
-                json.Bool("increment", ref increment, optional: true);
-                json.Bool("isWorldPosition", ref isWorldPosition, optional: true);
-                json.Vector("endValue", ref endValue);
-                break;
-            case ResultType.ChangeRayCast:
-                json.Int("raycastItem", ref raycastItemID);
-                json.Bool("enable", ref enable);
-                break;
-            case ResultType.PlaySound:
-                json.Text("soundName", ref soundName);
-                json.Number("soundOpeType", ref soundOpeType);
-                json.Bool("soundLoop", ref soundLoop);
-                break;
-            case ResultType.ChangeSibling:
-                json.Int("sibingItemID", ref sibingItemID);
-                json.Int("sibingindex", ref sibingindex);
-                break;
-            case ResultType.ShowTip:
-                json.Int("tipItemID", ref tipItemID);
-                json.Text("tipName", ref tipName);
-                json.Number("tipDir", ref tipDir);
-                break;
-            case ResultType.MobileVibration: json.Int("vibCount", ref vibCount); break;
-            case ResultType.ShowingItemForbid: json.Int("showingItemID", ref showingItemID); break;
-            case ResultType.ChangeRoom: json.One("roomMessage", ref roomMessage, optional: true); break;
-            case ResultType.AnimationChange:
-                Animation(json);
-                json.Text("animName", ref animName);
-                json.Int("loop", ref loop);
-                break;
-            case ResultType.ResetDurTimmer: json.Int("durTarID", ref durTarID); break;
-            case ResultType.RemoveTpDragList: json.Int("noDragItemID", ref noDragItemID); break;
-            case ResultType.TheScrollActive: json.Bool("activeScroll", ref activeScroll); break;
-            case ResultType.FocusWithScroll: json.One("scrollFocus", ref scrollFocus, optional: true); break;
-            case ResultType.IncentiveVideo: json.Int("incentiveId", ref incentiveId); break;
-            case ResultType.Tutorial: json.Ints("tutorialsId", ref tutorialsId); break;
-            case ResultType.Blink: Blink(json); break;
-            case ResultType.InvokeAction: Action(json); break;
-            case ResultType.RectMask2D:
-                json.Int("maskId", ref maskId);
-                json.Bool("isEnabled", ref isEnabled);
-                break;
-            case ResultType.ChangeLogicID:
-                json.Int("logicItemID", ref logicItemID);
-                json.Int("logicid", ref logicid);
-                break;
-            case ResultType.ExchangeStateValue:
-                json.Int("firstItemID", ref firstItemID);
-                json.Int("secondItemID", ref secondItemID);
-                break;
-            case ResultType.GetProps:
-                json.Text("getPropsKey", ref getPropsKey);
-                json.Int("propType", ref propType);
-                json.Int("propQuantity", ref propQuantity);
-                break;
-            case ResultType.ChangeParent:
-                json.Int("targetObjectID", ref targetObjectID);
-                json.Int("targetParentID", ref targetParentID);
-                break;
-            case ResultType.TargetComplete: json.Int("completeTargetID", ref completeTargetID); break;
-        }
+            ResultType.Animation => Animation(json),
+            ResultType.ChangeSprite => json.Ints(ref showItemsID, "showItems").Ints(ref hideItemsID, "hideItems"),
+            ResultType.ChangeState => json.Int(ref stateTargetGoID, "stateItem").Number(ref operationType, "opeType").Int(ref stateValue)
+                .Int(ref maxRandomValue, optional: !json.Knows("maxRandomValue")),
+            ResultType.ChangeColor => json.Int(ref colorTargetGoID, "colorTargetGo").Tint(ref targetColor),
+            ResultType.AddToDragList => json.Int(ref dragItemID, "dragItem").Bool(ref moveCanvas, optional: true),
+            ResultType.ChangePosition or ResultType.ChangeScale or ResultType.ChangeRotate =>
+                json.Int(ref tsfItemID).Bool(ref increment, optional: true).Bool(ref isWorldPosition, optional: true).Vector(ref endValue),
+            ResultType.ChangeRayCast => json.Int(ref raycastItemID, "raycastItem").Bool(ref enable),
+            ResultType.PlaySound => json.Text(ref soundName).Number(ref soundOpeType).Bool(ref soundLoop),
+            ResultType.ChangeSibling => json.Int(ref sibingItemID).Int(ref sibingindex),
+            ResultType.ShowTip => json.Int(ref tipItemID).Text(ref tipName).Number(ref tipDir),
+            ResultType.MobileVibration => json.Int(ref vibCount),
+            ResultType.ShowingItemForbid => json.Int(ref showingItemID),
+            ResultType.ChangeRoom => json.One(ref roomMessage, optional: true),
+            ResultType.AnimationChange => Animation(json).Text(ref animName).Int(ref loop),
+            ResultType.ResetDurTimmer => json.Int(ref durTarID),
+            ResultType.RemoveTpDragList => json.Int(ref noDragItemID),
+            ResultType.TheScrollActive => json.Bool(ref activeScroll),
+            ResultType.FocusWithScroll => json.One(ref scrollFocus, optional: true),
+            ResultType.IncentiveVideo => json.Int(ref incentiveId),
+            ResultType.Tutorial => json.Ints(ref tutorialsId),
+            ResultType.Blink => Blink(json),
+            ResultType.InvokeAction => Parameters(json.Int(ref actionTriggerId).Number(ref paramType)),
+            ResultType.RectMask2D => json.Int(ref maskId).Bool(ref isEnabled),
+            ResultType.ChangeLogicID => json.Int(ref logicItemID).Int(ref logicid),
+            ResultType.ExchangeStateValue => json.Int(ref firstItemID).Int(ref secondItemID),
+            ResultType.GetProps => json.Text(ref getPropsKey).Int(ref propType).Int(ref propQuantity),
+            ResultType.ChangeParent => json.Int(ref targetObjectID).Int(ref targetParentID),
+            ResultType.TargetComplete => json.Int(ref completeTargetID),
+            _ => json,
+        };
     }
 
-    void Animation(JsonMembers json)
-    {
-        json.Int("animItem", ref animItemID);
-        json.Number("animOpeType", ref animOpeType);
-        json.Int("animID", ref animID);
-        json.Int("callItemID", ref callItemID, optional: true);
-    }
+    JsonMembers Animation(JsonMembers json) => json.Int(ref animItemID, "animItem").Number(ref animOpeType).Int(ref animID).Int(ref callItemID, optional: true);
 
-    void Blink(JsonMembers json)
+    JsonMembers Blink(JsonMembers json)
     {
         var times = blinkDurtime;
-        json.Reals("blinkDurTime", ref times);
+        json.Reals(ref times, "blinkDurTime");
         if (times.Length >= 3) blinkDurtime = times[..3];
+        return json;
     }
 
-    void Action(JsonMembers json)
+    JsonMembers Parameters(JsonMembers json) => paramType switch
     {
-        json.Int("actionTriggerId", ref actionTriggerId);
-        json.Number("paramType", ref paramType);
-        switch (paramType)
-        {
-            case ActionParamType.@bool when json.Reading || actParamsBool.Length > 0: json.Bools("actParamsBool", ref actParamsBool); break;
-            case ActionParamType.@int when json.Reading || actParamsInt.Length > 0: json.Ints("actParamsInt", ref actParamsInt); break;
-            case ActionParamType.@float when json.Reading || actParamsFloat.Length > 0: json.Reals("actParamsFloat", ref actParamsFloat); break;
-            case ActionParamType.@string when json.Reading || actParamsString.Length > 0: json.Texts("actParamsString", ref actParamsString); break;
-        }
-    }
+        ActionParamType.@bool when json.Reading || actParamsBool.Length > 0 => json.Bools(ref actParamsBool),
+        ActionParamType.@int when json.Reading || actParamsInt.Length > 0 => json.Ints(ref actParamsInt),
+        ActionParamType.@float when json.Reading || actParamsFloat.Length > 0 => json.Reals(ref actParamsFloat),
+        ActionParamType.@string when json.Reading || actParamsString.Length > 0 => json.Texts(ref actParamsString),
+        _ => json,
+    };
 }
 
 /// <summary>Scrolls the scene until a clip stands in the middle.</summary>
@@ -207,12 +148,7 @@ public sealed class ScrollFocus : IJsonRecord
     public float moveSp = 1;
     public int focusTriId;
 
-    public void Members(JsonMembers json)
-    {
-        json.Int("ease", ref ease);
-        json.Real("moveSp", ref moveSp);
-        json.Int("focusTriId", ref focusTriId);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Int(ref ease).Real(ref moveSp).Int(ref focusTriId);
 }
 
 /// <summary>A change of rooms: pages come and go, each with its motions.</summary>
@@ -222,11 +158,7 @@ public sealed class RoomMessage : IJsonRecord
     public int actId;
     public List<RoomInfo> roomInfos = [];
 
-    public void Members(JsonMembers json)
-    {
-        json.Int("actId", ref actId);
-        json.List("roomInfos", ref roomInfos, optional: false);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Int(ref actId).List(ref roomInfos, optional: false);
 }
 
 public sealed class RoomInfo : IJsonRecord
@@ -234,11 +166,7 @@ public sealed class RoomInfo : IJsonRecord
     public int id;
     public List<RoomAniInfo> aniInfos = [];
 
-    public void Members(JsonMembers json)
-    {
-        json.Int("id", ref id);
-        json.List("aniInfos", ref aniInfos);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Int(ref id).List(ref aniInfos);
 }
 
 public enum RoomAniType { idle = -1, move, scale, alpha }
@@ -251,11 +179,5 @@ public sealed class RoomAniInfo : IJsonRecord
     public float duration;
     public int aniEase;
 
-    public void Members(JsonMembers json)
-    {
-        json.Number("aniType", ref aniType);
-        json.Reals("values", ref values);
-        json.Real("duration", ref duration);
-        json.Int("aniEase", ref aniEase);
-    }
+    public JsonMembers Members(JsonMembers json) => json.Number(ref aniType).Reals(ref values).Real(ref duration).Int(ref aniEase);
 }

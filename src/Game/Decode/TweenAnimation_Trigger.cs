@@ -13,25 +13,15 @@ public abstract class TweenAnimation_Trigger<T> : BaseAnimation_Trigger where T 
     /// <summary>The clip's value.</summary>
     protected abstract T Value { get; set; }
     protected abstract Tween Motion();
-    protected abstract void EndMember(JsonMembers json);
+    protected abstract JsonMembers EndMember(JsonMembers json);
 
     /// <summary>Whether there is anywhere to go.</summary>
     protected virtual bool Leads => true;
 
-    public override void Members(JsonMembers json)
-    {
-        base.Members(json);
-        json.Real("duration", ref duration);
-        WayMember(json);
-        json.Real("startDelayTime", ref startDelayTime);
-        json.Real("endDelayTime", ref endDelayTime);
-        json.Int("curve", ref animationCurve);
-        json.Number("loopType", ref loopType);
-        json.Int("loops", ref loops);
-        EndMember(json);
-    }
+    public override JsonMembers Members(JsonMembers json) => EndMember(WayMember(base.Members(json).Real(ref duration))
+        .Real(ref startDelayTime).Real(ref endDelayTime).Int(ref animationCurve, "curve").Number(ref loopType).Int(ref loops));
 
-    protected virtual void WayMember(JsonMembers json) { }
+    protected virtual JsonMembers WayMember(JsonMembers json) => json;
 
     protected override void Begin() => Start = Value;
 
@@ -67,7 +57,7 @@ public sealed class DoMove_Trigger : TweenAnimation_Trigger<Vector3>
     public override int animType => 0;
     protected override Vector3 Value { get => new(Clip.AnchoredPosition, 0); set => Clip.AnchoredPosition = new(value.X, value.Y); }
     protected override Tween Motion() => Clip.MoveTo(new(End.X, End.Y), duration);
-    protected override void EndMember(JsonMembers json) => json.Vector("endPos", ref End);
+    protected override JsonMembers EndMember(JsonMembers json) => json.Vector(ref End, "endPos");
     public override void SaveStart(DecodeClipData data) => data.pos = new(Start.X, Start.Y);
 }
 
@@ -76,7 +66,7 @@ public sealed class DoRotate_Trigger : TweenAnimation_Trigger<Vector3>
     public override int animType => 1;
     protected override Vector3 Value { get => Clip.Rotation; set => Clip.Rotation = value; }
     protected override Tween Motion() => Clip.RotateTo(End, duration, allTurns: MathF.Abs(End.Z) > 360);
-    protected override void EndMember(JsonMembers json) => json.Vector("endRotate", ref End);
+    protected override JsonMembers EndMember(JsonMembers json) => json.Vector(ref End, "endRotate");
     public override void SaveStart(DecodeClipData data) => data.rot = Start;
 }
 
@@ -87,7 +77,7 @@ public sealed class DoScale_Trigger : TweenAnimation_Trigger<Vector3>
     public override int animType => 2;
     protected override Vector3 Value { get => Clip.Scale; set => Clip.Scale = value; }
     protected override Tween Motion() => Clip.ScaleTo(End, duration);
-    protected override void EndMember(JsonMembers json) => json.Vector("endScale", ref End);
+    protected override JsonMembers EndMember(JsonMembers json) => json.Vector(ref End, "endScale");
     public override void SaveStart(DecodeClipData data) => data.scale = Start;
 }
 
@@ -98,7 +88,7 @@ public sealed class DOColor_Trigger : TweenAnimation_Trigger<Color>
     public override int animType => 3;
     protected override Color Value { get => Clip.Tint; set => Clip.Tint = value; }
     protected override Tween Motion() => Clip.ColorTo(End, duration);
-    protected override void EndMember(JsonMembers json) => json.Tint("endColor", ref End);
+    protected override JsonMembers EndMember(JsonMembers json) => json.Tint(ref End, "endColor");
     public override void SaveStart(DecodeClipData data) => data.color = Start;
 }
 
@@ -116,13 +106,14 @@ public sealed class DoPath_Trigger : TweenAnimation_Trigger<Vector3>
     protected override bool Leads => wayPoints.Count > 0;
     protected override Vector3 Value { get => new(Clip.AnchoredPosition, 0); set => Clip.AnchoredPosition = new(value.X, value.Y); }
     protected override Tween Motion() => Clip.Along(wayPoints, duration, curved: !Straight, closePath);
-    protected override void WayMember(JsonMembers json) => json.Bool("closePath", ref closePath);
+    protected override JsonMembers WayMember(JsonMembers json) => json.Bool(ref closePath);
 
-    protected override void EndMember(JsonMembers json)
+    protected override JsonMembers EndMember(JsonMembers json)
     {
         float[] flat = [.. wayPoints.SelectMany(static point => new[] { point.X, point.Y })];
-        json.Reals("wayPoints", ref flat);
+        json.Reals(ref flat, "wayPoints");
         wayPoints = flat.Length % 2 == 0 ? [.. flat.Chunk(2).Select(static point => new Vector2(point[0], point[1]))] : [];
+        return json;
     }
 
     public override void RestartValue() => wayPoints.Clear();
