@@ -79,12 +79,14 @@ public sealed class TutorialTests
         Assert.False(game.In(static () => Level.HasTipShowing));
     }
 
-    [Fact]
-    public void A_pause_lies_over_a_tutorial()
+    [Theory]
+    [InlineData("UIPauseWindow")]
+    [InlineData("UISelectLangWindow")]
+    public void A_tutorial_waits_until_another_window_is_closed(string window)
     {
         OpenFirstLevel();
-        game.In(static () => UICenterMasterManager.I.PauseGame());
-        game.Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/close").UntilGone("UIPauseWindow");
+        game.In(() => UICenterMasterManager.I.ShowWindow(UIResourceDefine.Named(window)!.Value, new ShowWindowData(new PauseContextData(null, null, null))));
+        game.Until(window).Wait(3).Tap($"{window}/Container/close").UntilGone(window);
         FollowUntil(() => game.In(static () => Level.GoalItemHasFound(1)), 5);
     }
 }

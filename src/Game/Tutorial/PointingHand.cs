@@ -22,7 +22,10 @@ public sealed class PointingHand : Image, ILateStep
         Hits = false;
     }
 
-    /// <summary>What it shows is no longer there.</summary>
+    /// <summary>What it shows now.</summary>
+    public Node? Subject => ActiveInTree ? from : null;
+
+    /// <summary>What it is to show isn't there.</summary>
     public bool Lost => ActiveInTree && from is not { ActiveInTree: true };
 
     /// <summary>Taps in the air over something.</summary>

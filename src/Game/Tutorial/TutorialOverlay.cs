@@ -57,14 +57,28 @@ public abstract class TutorialOverlay : Node, ILateStep
         allow = null;
     }
 
-    // Nobody may stand before a cover whose only gap has gone.
+    // Nobody may stand before a cover whose only gap has gone, or lies under another window.
     public virtual void LateStep(float seconds)
     {
-        var lost = !m_Mask.Active && (handImg.Lost || hoImg is { Active: true, targetRect.ActiveInTree: false });
-        stuck = lost ? stuck + seconds : 0;
-        if (stuck < Patience) return;
-        callback?.Invoke();
-        DestoryWindow();
+        if (m_Mask.Active) return;
+        var taught = hoImg.Active ? hoImg.targetRect : handImg.Subject;
+        stuck = taught is { ActiveInTree: false } || handImg.Lost ? stuck + seconds : 0;
+        if (stuck >= Patience)
+        {
+            callback?.Invoke();
+            DestoryWindow();
+            return;
+        }
+        var free = taught is not { ActiveInTree: true } || !Covered(taught);
+        if (free != BlocksHits) (BlocksHits, Alpha) = (free, free ? 1 : 0);
+    }
+
+    bool Covered(Node taught)
+    {
+        var hits = Stage!.HitsAt(taught.Middle);
+        for (var i = 0; i < hits.Count; i++)
+            if (!hits[i].IsBelow(this) && hits[i].Above<UIWindowBase>() is { } window) return !taught.IsBelow(window);
+        return false;
     }
 
     protected static void Say(SpeechBubble bubble, string key, Node? about = null, Vector2 away = default)

@@ -94,7 +94,8 @@ partial class UITutorialWindow
         {
             hoImg.Circle(getTip, 300, 150, 0.4f, getTip, () => handImg.PointAt(getTip, above));
             yield return Click(getTip);
-            (hoImg.Active, handImg.Active) = (false, false);
+            hoImg.Block();
+            handImg.Active = false;
         }
         yield return Wait.Seconds(0.5f);
 
@@ -102,7 +103,6 @@ partial class UITutorialWindow
         if (level.HasTipShowing && getTip.Parent!.IsContact(carrot))
         {
             // The tip lies over what is to be dragged: a tap when it is read.
-            hoImg.Block();
             yield return Tap();
             level.CloseTips();
         }
