@@ -131,7 +131,7 @@ public class HollowOutImage(string name) : Image(name)
     // Lines along the edge, each wider than the last, lie over one another until they are as dark as the cover.
     void Soften(SKCanvas canvas, float alpha)
     {
-        const int lines = 8;
+        var lines = Math.Clamp((int)(Softness / 3), 1, 8);
         var each = 1 - MathF.Pow(1 - Math.Min(Tint.A * alpha, 0.999f), 1f / lines);
         using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, ColorF = Tint.Fade(each).ToSkia() };
         canvas.Save();
