@@ -26,10 +26,11 @@ public sealed class Game
         stage.Guard(() => GameCenterController.I.StartGame(command));
     }
 
-    /// <summary>Opens a window by the name that it has in the scene. False when there is none.</summary>
+    /// <summary>Opens a window by the name that it has in the scene, or the sheet of the skin. False when there is none.</summary>
     public bool ShowWindow(string name)
     {
         using var _ = stage.Enter();
+        if (name == nameof(SkinSheet)) return stage.Spawn(new SkinSheet()).ActiveInTree;
         if (UIResourceDefine.Named(name) is not { } id) return false;
         stage.Guard(() => UICenterMasterManager.I.ShowWindow(id));
         return UICenterMasterManager.I.GetGameWindow(id) is not null;
