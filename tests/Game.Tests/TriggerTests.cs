@@ -73,11 +73,14 @@ public sealed class TriggerTests : IDisposable
     {
         var log = new List<string>();
         game.Stage.Logged += (kind, text, _) => log.Add($"{kind} {text}");
-        var hide = When(ActionType.Hide, 1, static e => e.results.Add(new() { resultType = ResultType.ChangeSprite, hideItemsID = [7] }));
-        var clip = Clip(7, [On(hide)], loop: true);
+        // Each hides the other twice, so that every step would call two more.
+        static Clause Hides(int id) => On(When(ActionType.Hide, 1, e => e.results.AddRange(
+            [new() { resultType = ResultType.ChangeSprite, hideItemsID = [id] }, new() { resultType = ResultType.ChangeSprite, showItemsID = [id], hideItemsID = [id] }])));
+        Clip(8, [Hides(7)], loop: true);
+        var clip = Clip(7, [Hides(8)], loop: true);
         game.In(clip.HideItem);
         Assert.False(clip.Active);
-        Assert.Contains(log, static line => line.Contains("Error") && line.Contains("trigger 7"));
+        Assert.Single(log, static line => line.Contains("Error") && line.Contains("without end"));
     }
 
     [Theory]

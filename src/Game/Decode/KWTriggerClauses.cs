@@ -111,7 +111,7 @@ public sealed partial class KWTrigger
             if (!began && breaks) Break(clause);
             return;
         }
-        engaged |= bit;
+        engaged |= bit & waits;
         if (began) ClearConditionTimer();
         Try(clause, e, held: true, breaks: false);
     }
@@ -141,8 +141,10 @@ public sealed partial class KWTrigger
     void Fire(KWEvent e, List<TriggerResult>? extra)
     {
         var running = Stage.Now.One<Running>();
-        if (running.Depth >= DeepestResults)
+        if (running.Endless) return;
+        if (running.Depth == DeepestResults)
         {
+            running.Endless = true;
             Stage.Now.Log(LogKind.Error, $"The results of trigger {id} call each other without end.");
             return;
         }
@@ -154,7 +156,7 @@ public sealed partial class KWTrigger
         }
         finally
         {
-            running.Depth--;
+            running.Endless &= --running.Depth > 0;
             ChangeLogicID(0);
         }
     }
@@ -168,5 +170,10 @@ public sealed partial class KWTrigger
     }
 
     /// <summary>How many events fire within one another.</summary>
-    sealed class Running { public int Depth; }
+    sealed class Running
+    {
+        public int Depth;
+        /// <summary>They went too deep: nothing fires until all have come back.</summary>
+        public bool Endless;
+    }
 }

@@ -31,8 +31,8 @@ public sealed partial class KWTrigger
             ConditionType.DurationTime => (conditionTimer += seconds) >= condition.dTime ? ConditionState.Success : ConditionState.Runing,
             ConditionType.DurationTimePro => (conditionTimerPro += seconds) >= condition.durTime ? ConditionState.Success : ConditionState.Runing,
             ConditionType.StateCheck or ConditionType.ContactCheck or ConditionType.TransformCheck => Check(condition.groups, ref extra),
-            ConditionType.MultiTouch => Test(Compare(Touches.Count, condition.multiTouch.compareType, condition.multiTouch.touchCount)),
-            ConditionType.VisibleFrom => Test(Compare(RendererEx.CountCornersVisibleFrom(this), condition.visibleFrom.compareType, condition.visibleFrom.corners)),
+            ConditionType.MultiTouch => Count(Touches.Count, condition.multiTouch.compareType, condition.multiTouch.touchCount),
+            ConditionType.VisibleFrom => Count(RendererEx.CountCornersVisibleFrom(this), condition.visibleFrom.compareType, condition.visibleFrom.corners),
             ConditionType.SupportsGyroscope => Test(condition.supportGyro == Sensors.HasGyroscope),
             ConditionType.GoalItemTipsUnlock => Test(Scene.GoalItemTipsUnlock(condition.goalTarId)),
             _ => ConditionState.Success,
@@ -40,6 +40,9 @@ public sealed partial class KWTrigger
     }
 
     static ConditionState Test(bool holds) => holds ? ConditionState.Success : ConditionState.Fail;
+
+    // Here an unknown comparison fails; elsewhere it holds.
+    static ConditionState Count(int there, CompareType type, int wanted) => Test(Enum.IsDefined(type) && Compare(there, type, wanted));
 
     ConditionState Check(List<CheckTrigger> groups, ref List<TriggerResult>? extra)
     {

@@ -115,6 +115,7 @@ public sealed partial class KWTrigger
     void CheckAction_DoubleFingerZoom()
     {
         if (First(ActionType.DoubleFingerZoom) is not { } e) return;
+        var clause = live!;
         if (Touches.Count != 2) { LetGo(ActionType.DoubleFingerZoom); return; }
         var apart = Apart;
         if (!Engaged(ActionType.DoubleFingerZoom))
@@ -131,7 +132,7 @@ public sealed partial class KWTrigger
             Debuger.Log(apart >= preDis ? $"增量{ratio}" : $"增量-{ratio}");
         }
         CheckAdditionAction(e, apart >= preDis ? ratio : -ratio);
-        Try(live!, e);
+        Try(clause, e);
     }
 
     static void TellPinch(string first, string second)

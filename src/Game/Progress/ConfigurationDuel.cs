@@ -60,6 +60,9 @@ partial class ConfigurationManager
     /// <summary>True the first time that a level is given.</summary>
     public bool NeedAdjustPvpLevel(int levelID) => AddOnce(props.umengadjust_pvp, levelID);
 
+    /// <summary>The museum has the decoration that a place on the leaderboard gives.</summary>
+    public bool IsAcquiredRankBonusItem(int id) => HasMuseumAppearanceID(id);
+
     // Every picture of a library comes once before any comes again; then the one that was drawn longest ago.
     SublevelSet? Draw(int libID)
     {
