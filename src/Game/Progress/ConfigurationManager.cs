@@ -65,20 +65,16 @@ public sealed partial class ConfigurationManager() : Node("ConfigurationManager"
         ReadDecodeConfig();
         differentConfig = ReadLevels<NormalLevelConfig>(SystemDefine.Path_LocalDifferentConfig);
         fixGameConfig = ReadLevels<NormalLevelConfig>("Configs/WebFixGameConfig_I");
-        ReadFixGameProgress();
+        ReadOrCreateFixGameInfo();
 
-        ReadProps();
-        ReadPVPLibCache();
-        ReadRankInfos();
+        ReadOrCreateInfo_Props();
+        ReadOrCreateInfo_PVPLibCache();
+        ReadOrCreateInfo_RankInfos();
         audio.Load();
-        ReadFindObjProgress();
-        ReadDifferentProgress();
-        ReadLimitTimeProgress();
-        CheckFindHideChapterUnlock();
-        ReadOrCreateMuseumInfo();
+        ReadOrCreateAllModeInfo();
 
-        if (halloweenLevelConfig is []) ReadFestivalProgress(halloweenLevelConfig = ReadLevels<NormalLevelConfig>("Configs/Festival_HalloweenConfig"));
-        if (christmasLevelConfig is []) ReadFestivalProgress(christmasLevelConfig = ReadLevels<NormalLevelConfig>("Configs/Festival_ChristmasConfig"));
+        if (halloweenLevelConfig is []) ReadAndWriteFestivalInfo(halloweenLevelConfig = ReadLevels<NormalLevelConfig>("Configs/Festival_HalloweenConfig"));
+        if (christmasLevelConfig is []) ReadAndWriteFestivalInfo(christmasLevelConfig = ReadLevels<NormalLevelConfig>("Configs/Festival_ChristmasConfig"));
         ReadFestivalChapterConfig(force: false);
         if (ABTest_019.ContainDecodeLevelUnlockByMuseumFloor()) CheckMuseumUnlockDecode();
         KelboAgent.SendMessage(SystemDefine.GetPriceCode, 0);
@@ -89,14 +85,14 @@ public sealed partial class ConfigurationManager() : Node("ConfigurationManager"
     public void ReadFindHideConfig()
     {
         findHideConfig = ReadLevels<ChapterConfig>(SystemDefine.Path_LocalFindHideConfig);
-        ReadFindHideProgress();
+        ReadAndWriteFindHideModeInfo();
     }
 
     public void ReadDecodeConfig()
     {
         decodeConfig = ReadLevels<DecodeChapterConfig>(SystemDefine.Path_LocalDecodeU18Config);
         decodeLastNormalLevelName = decodeConfig is [.., { levels: [.., var last] }, _] ? last.assetName : "";
-        ReadDecodeProgress();
+        ReadAndWriteDecodeModeInfo();
     }
 
     public void ReadFestivalChapterConfig(bool force)

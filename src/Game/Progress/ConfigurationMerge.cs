@@ -3,9 +3,9 @@ namespace Peekarium;
 // At each start the stored levels of a mode are brought in line with its table.
 partial class ConfigurationManager
 {
-    void ReadFindHideProgress()
+    void ReadAndWriteFindHideModeInfo()
     {
-        ReadChapterInfos();
+        ReadOrCreateInfo_ChapterInfo();
         if (findHide.Load())
         {
             JoinDoubles(levelInfos_findHide.infos);
@@ -24,7 +24,7 @@ partial class ConfigurationManager
         WriteFindHideinfo();
     }
 
-    void ReadDecodeProgress()
+    void ReadAndWriteDecodeModeInfo()
     {
         if (!decode.Load()) Begin(levelInfos_decode, DecodeLevels);
         else Follow(levelInfos_decode, DecodeLevels, StringExtension.Head, gameTypes: true, keepVanished: true, level =>
@@ -39,7 +39,7 @@ partial class ConfigurationManager
         WriteDecodeInfo();
     }
 
-    void ReadFixGameProgress()
+    void ReadOrCreateFixGameInfo()
     {
         if (!fixGame.Load()) Begin(levelInfos_fixGame, fixGameConfig);
         else Follow(levelInfos_fixGame, fixGameConfig, StringExtension.Head, gameTypes: true, keepVanished: true, NewLevelsInfo.Add);
@@ -47,28 +47,24 @@ partial class ConfigurationManager
         WriteFixGameInfo();
     }
 
-    void ReadFindObjProgress()
+    void ReadOrCreateAllModeInfo()
     {
         ReadFlatMode(findObj, findObjConfig, () => HasNewLevel_FindObj = true);
         CheckUnlockNextLevel_FindObj(autoSave: false);
         WriteFindObjInfo();
-    }
 
-    void ReadDifferentProgress()
-    {
         ReadFlatMode(different, differentConfig, () => HasNewLevel_Different = true);
         CheckUnlockNextLevel_Different(autoSave: false);
         WriteDifferentInfo();
-    }
 
-    void ReadLimitTimeProgress()
-    {
         if (!limitTime.Load()) Begin(levelInfos_limitTime, [new() { assetName = "01" }], firstOpen: false);
         WriteLimitTimeInfo();
+        CheckFindHideChapterUnlock();
+        ReadOrCreateMuseumInfo();
     }
 
     // Both festivals share one file: the levels of the last one read come first.
-    void ReadFestivalProgress(List<NormalLevelConfig> table)
+    void ReadAndWriteFestivalInfo(List<NormalLevelConfig> table)
     {
         if (festival.Load()) Follow(festivalInfos, table, StringExtension.Head, gameTypes: true, keepVanished: true);
         else Begin(festivalInfos, table, firstOpen: false);

@@ -103,7 +103,7 @@ partial class ConfigurationManager
         return true;
     }
 
-    void ReadProps()
+    void ReadOrCreateInfo_Props()
     {
         var stored = profile.Load();
         if (stored && Store.Has("generateguestname")) return;
@@ -112,21 +112,21 @@ partial class ConfigurationManager
         else WriteProps();
     }
 
-    void ReadPVPLibCache()
+    void ReadOrCreateInfo_PVPLibCache()
     {
         if (drawn.Load()) return;
         pvpLibCache.AddRange(pvpLibTable.Select(static library => new PVPLibCache { libID = library.randomLibID }));
         WritePVPLibCache();
     }
 
-    void ReadRankInfos()
+    void ReadOrCreateInfo_RankInfos()
     {
         if (ranks.Load()) return;
         RankHelper.CreatNewRankInfos_Different();
         WriteRankInfos();
     }
 
-    void ReadChapterInfos()
+    void ReadOrCreateInfo_ChapterInfo()
     {
         chapters.Load();
         while (chapterInfos.Count < findHideConfig.Count) chapterInfos.Add(new());
