@@ -295,6 +295,46 @@ public sealed class TriggerTests : IDisposable
         Assert.Equal(holds ? 1 : 0, clip.stateValue);
     }
 
+    // What each does to clip 2, which stands at 300, is turned by 350 degrees and counts 4; the clip that runs it counts 1.
+    public static TheoryData<TriggerResult, Func<KWTrigger, object>, object> Results => new()
+    {
+        { new() { resultType = ResultType.ChangePosition, tsfItemID = 2, endValue = new(10, 5, 0), increment = true }, static clip => clip.AnchoredPosition, new Vector2(310, 5) },
+        { new() { resultType = ResultType.ChangePosition, tsfItemID = 2, endValue = new(0.52f, 0, 0), isWorldPosition = true }, static clip => MathF.Round(clip.X), 100f },
+        { new() { resultType = ResultType.ChangeRotate, tsfItemID = 2, endValue = new(0, 0, 20), increment = true }, static clip => clip.Rotation.Z, 10f },
+        { new() { resultType = ResultType.ChangeState, stateTargetGoID = 2, operationType = OperationType.Random, stateValue = 7, maxRandomValue = 7 }, static clip => clip.stateValue, 7 },
+        { new() { resultType = ResultType.ExchangeStateValue, firstItemID = 2, secondItemID = 1 }, static clip => clip.stateValue, 1 },
+        { new() { resultType = ResultType.ChangeLogicID, logicItemID = 2, logicid = 5 }, static clip => clip.curentLogicID, 5 },
+        { new() { resultType = ResultType.ChangeParent, targetObjectID = 2, targetParentID = 1 }, static clip => (((KWTrigger)clip.Parent!).id, MathF.Round(clip.X)), (1, 300f) },
+        { new() { resultType = ResultType.ChangeSprite, hideItemsID = [99, 2] }, static clip => clip.Active, false },
+    };
+
+    [Theory]
+    [MemberData(nameof(Results), DisableDiscoveryEnumeration = true)]
+    public void A_result_changes_the_clip_that_it_names(TriggerResult result, Func<KWTrigger, object> value, object then)
+    {
+        var runs = Clip(1, [On()]);
+        var clip = Clip(2, [On()], more: static clip => (clip.dx, clip.startRotate) = (300, new(0, 0, 350)));
+        (runs.stateValue, clip.stateValue) = (1, 4);
+        game.In(() => runs.TriggerResultHandle([new() { resultType = (ResultType)40 }, result]));
+        Assert.Equal(then, value(clip));
+        Assert.Equal(result.resultType == ResultType.ExchangeStateValue ? 4 : 1, runs.stateValue);
+    }
+
+    [Theory]
+    [InlineData(new[] { 1, 2, 3 }, true)]
+    [InlineData(new[] { 1, 2 }, false)]
+    [InlineData(new[] { 1 }, false)]
+    [InlineData(new[] { 1, 4 }, false)]
+    public void Clips_touch_where_they_overlap_and_take_hits(int[] ids, bool holds)
+    {
+        Clip(2, [], more: static clip => clip.dx = 200);
+        Clip(3, [], more: static clip => clip.dx = 199);
+        Clip(4, [], more: static clip => clip.rayTar = false);
+        var clip = Clip(1, When(ActionType.None, 1, e => e.conditions = [new() { conditionType = ConditionType.ContactCheck, groups = [new ContactCheckTrigger { contactItemsID = ids }] }]));
+        game.Frames(2);
+        Assert.Equal(holds ? 1 : 0, clip.stateValue);
+    }
+
     static TriggerResult Plays(int id, int calls) => new() { resultType = ResultType.Animation, animItemID = 1, animID = id, callItemID = calls };
 
     [Fact]
