@@ -11,31 +11,24 @@ public sealed class ProgressFile<T>(string name, JsonTypeInfo<T> form, string mi
     public string Path => PathUtilsEx.SavedDir + name;
 
     /// <summary>Empty until the start has read or made it.</summary>
-    public T Record
-    {
-        get;
-        set => (field, known) = (value, true);
-    } = new();
+    public T Record { get; private set; } = new();
 
-    /// <summary>What the file holds; null without one. A file that makes no sense is set aside and the game goes on without it.</summary>
-    T? Read()
+    /// <summary>Takes the record from the file; false, with an empty record, when there is none. A file that makes no sense is set aside and the game goes on without it.</summary>
+    public bool Load()
     {
-        if (Files.Read(Path) is not { Length: > 0 } data) return null;
+        (Record, known) = (new(), true);
+        if (Files.Read(Path) is not { Length: > 0 } data) return false;
         try
         {
-            if (JsonSerializer.Deserialize(data, form) is { } record) return record;
+            if (JsonSerializer.Deserialize(data, form) is { } record)
+            {
+                Record = record;
+                return true;
+            }
         }
         catch (JsonException) { }
         Stage.Now.Log(LogKind.Error, $"{name} makes no sense and is set aside as {Files.SetAside(Path)}");
-        return null;
-    }
-
-    /// <summary>Takes the record from the file; false, with an empty record, when there is none.</summary>
-    public bool Load()
-    {
-        var stored = Read();
-        Record = stored ?? new();
-        return stored is not null;
+        return false;
     }
 
     public void Write()
