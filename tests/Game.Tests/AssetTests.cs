@@ -105,6 +105,21 @@ public sealed class AssetTests : IDisposable, IWeb
     }
 
     [Fact]
+    public void A_picture_for_an_ad_cannot_choose_its_place()
+    {
+        foreach (var (name, state) in (ReadOnlySpan<(string, AssetState)>)[("../../savedProps", AssetState.LoadFail), ("cat", AssetState.LoadSuccess)])
+        {
+            store["http://ads/" + name] = Png();
+            var asset = game.In(() => ResourcesUtils.GetADImageAsset(name, "http://ads/" + name));
+            game.In(asset.StartDownload);
+            game.Frames(10);
+            Assert.Equal(state, asset.AssetState);
+        }
+        Assert.Equal(["http://ads/cat"], requests.Select(request => request.Address));
+        Assert.Equal([Saved + "cat.png"], files.List(Saved));
+    }
+
+    [Fact]
     public void Two_who_want_a_file_share_its_download()
     {
         slow = true;

@@ -11,6 +11,7 @@ public class BigNumTests
         { N(1, 1) - N(1), N(999) }, { N(10) - N(25), N(15) }, { N(7, 3) - N(7, 3), N(0) },
         { N(1) * 0.5, N(0.5) }, { N(1, 1) / 4, N(250) }, { N(2, 1) - 0.5f, N(1.5, 1) }, { N(1) / 0, N(0) },
         { BigNum.FromJson(N(12.5, 1).ToJson()), N(12.5, 1) }, { BigNum.FromJson("""{"TempValue":1}"""), N(1) },
+        { BigNum.FromJson((N(999, 1) + N(999.9999996)).ToJson()), N(1000, 1) },
     };
 
     [Theory, MemberData(nameof(Results))]

@@ -29,13 +29,19 @@ public sealed class DialogTests
     }
 
     [Fact]
-    public void A_message_that_is_being_read_stays()
+    public void A_message_that_is_being_read_stays_and_may_lead_to_the_next()
     {
-        game.In(() => Windows.ShowMessageBox("first", "Go on", () => Windows.CloseMessageBox()));
+        game.In(() => Windows.ShowMessageBox("first", "Go on", () =>
+        {
+            Windows.CloseMessageBox();
+            Windows.ShowMessageBox("third");
+        }));
         game.In(() => Windows.ShowMessageBox("second"));
         game.Wait(0.5);
         Assert.Equal("first", game.Text("UIMessageBoxWindow/Container/message"));
-        game.Tap("middleButton").UntilGone("UIMessageBoxWindow", 1);
+        game.Tap("middleButton").Wait(0.5);
+        Assert.Equal("third", game.Text("UIMessageBoxWindow/Container/message"));
+        game.Tap("closeButton").UntilGone("UIMessageBoxWindow", 1);
     }
 
     [Fact]
@@ -69,7 +75,7 @@ public sealed class DialogTests
     {
         var files = new MemoryFiles();
         var first = Play.Taught(new() { Files = files }).Open(WindowID_SelectLang).Wait(0.7).Tap("scroll/German").Frames(2);
-        Assert.Equal("Sprache", first.Text("Container/titleImg"));
+        Assert.Equal("Sprache", first.Text("Container/titleImg/Text"));
         var second = Play.Taught(new() { Files = files });
         Assert.Equal(SystemLanguageExtend.German, second.In(() => I18n.Instance.CurrentLanguageExtend));
     }

@@ -30,7 +30,8 @@ public abstract class AssetBase(string name, string streamingPath, string savedP
     protected abstract string Kind { get; }
     protected string SavedPath { get; } = savedPath;
     protected string WebPath { get; } = webPath;
-    protected bool HasWebPath => WebPath.StartsWith("http", StringComparison.Ordinal);
+    // What has no place to be kept at isn't fetched.
+    protected bool HasWebPath => SavedPath.Length > 0 && WebPath.StartsWith("http", StringComparison.Ordinal);
 
     /// <summary>Makes the content of the file's bytes, away from the game's thread. Throws where it can't.</summary>
     protected abstract object Open(byte[] file);

@@ -5,7 +5,7 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
 {
     const float SecondsIn = 0.6f, SecondsOut = 0.4f;
 
-    Tween? slide;
+    Tween? slide, shade;
     Action? whenHidden;
     float? restingY;
 
@@ -60,15 +60,22 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
         restingY ??= Container.Y;
         slide?.Kill();
         Container.Y = Stage.Now.Screen.Y;
-        Mask.FadeTo(1, SecondsIn / 2);
+        Shade(1, SecondsIn / 2);
         slide = Container.MoveYTo(restingY.Value, SecondsIn).Ease(Curves.WindowEnterCurve).Then(() => onComplete?.Invoke());
     }
 
     public virtual void QuitAnimation(Action? onComplete)
     {
         slide?.Kill();
-        Mask.FadeTo(0, SecondsOut);
+        Shade(0, SecondsOut);
         slide = Container.MoveYTo(-Stage.Now.Screen.Y, SecondsOut).Ease(Curves.WindowExitCurve).Then(() => onComplete?.Invoke());
+    }
+
+    /// <summary>Fades the mask; the last call holds.</summary>
+    protected void Shade(float to, float seconds)
+    {
+        shade?.Kill();
+        shade = Mask.FadeTo(to, seconds);
     }
 
     void EndHide()

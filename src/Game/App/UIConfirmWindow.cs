@@ -25,7 +25,7 @@ public sealed class UIConfirmWindow : PopupWindow
             {
                 Children =
                 [
-                    new Title("title", Strings.Hint),
+                    new Node("title") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Hint)] },
                     question = new Label("Context") { FontSize = 46, SmallestSize = 28, Size = new(740, 260), Y = 56 },
                     new RedButton("cancel", Strings.Cancel) { Width = 350, AnchoredPosition = new(-190, -188), Clicked = () => Answer(asked?.closeCallback) },
                     new GreenButton("confirm", Strings.Confirm) { Width = 350, AnchoredPosition = new(190, -188), Clicked = () => Answer(asked?.confirmCallback) },

@@ -37,7 +37,7 @@ public sealed class UIGiftWindow : PopupWindow
                         Size = new(900, 460), Y = 56, Spacing = 16,
                         Children = [Line(0), Line(1)],
                     },
-                    new GreenButton("ConfirmBtn", Strings.Confirm) { Y = -290, Clicked = Close },
+                    new GreenButton("ConfirmBtn", Strings.Confirm) { Y = -290, Text = { Name = "ConfirmText" }, Clicked = Close },
                 ],
             },
         ];

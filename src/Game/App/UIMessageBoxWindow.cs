@@ -1,14 +1,16 @@
 namespace Peekarium;
 
 /// <summary>Says something and offers up to three answers. Opened by <see cref="UICenterMasterManager.ShowMessageBox(string)"/>.</summary>
-public sealed class UIMessageBoxWindow : UIWindowBase
+public sealed class UIMessageBoxWindow : PopupWindow
 {
     const float duration = 0.3f;
 
-    readonly Node mask, container;
     readonly Label message;
     readonly PushButton left, middle, right;
     Tween? motion;
+
+    protected override Node Container { get; }
+    protected override bool Keep => true;
 
     public UIMessageBoxWindow()
     {
@@ -16,8 +18,7 @@ public sealed class UIMessageBoxWindow : UIWindowBase
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         Children =
         [
-            mask = new Blocker("MaskBG") { Tint = Label.Ink.Fade(0.6f), Alpha = 0 },
-            container = new PopupFrame("Container", 880, 560)
+            Container = new PopupFrame("Container", 880, 560)
             {
                 Children =
                 [
@@ -33,7 +34,7 @@ public sealed class UIMessageBoxWindow : UIWindowBase
 
     public override void ResetWindow()
     {
-        container.Scale = Vector3.Zero;
+        Container.Scale = Vector3.Zero;
         foreach (var button in (PushButton[])[left, middle, right]) button.Active = false;
     }
 
@@ -50,20 +51,13 @@ public sealed class UIMessageBoxWindow : UIWindowBase
         button.Active = true;
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
-    {
-        base.ShowWindow(contextData);
-        Interactable = true;
-        motion?.Kill();
-        motion = container.ScaleTo(1, duration);
-        mask.FadeTo(1, duration);
-    }
+    public override void EnterAnimation(Action? onComplete) => Swell(1, onComplete);
+    public override void QuitAnimation(Action? onComplete) => Swell(0, onComplete);
 
-    public override void HideWindow(Action? action = null)
+    void Swell(float to, Action? then)
     {
-        Interactable = false;
         motion?.Kill();
-        mask.FadeTo(0, duration);
-        motion = container.ScaleTo(0, duration).Then(() => base.HideWindow(action));
+        Shade(to, duration);
+        motion = Container.ScaleTo(to, duration).Then(() => then?.Invoke());
     }
 }

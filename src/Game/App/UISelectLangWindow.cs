@@ -39,8 +39,9 @@ public sealed class UISelectLangWindow : PopupWindow
             {
                 Children =
                 [
-                    new Well("well", 760, 1080) { Y = -30, Children = [new ScrollView("mask") { Size = new(740, ViewHeight), Content = list }] },
-                    new Title("titleImg", Strings.Language),
+                    new Well("well", 760, 1080) { Y = -30 },
+                    new ScrollView("mask") { Size = new(740, ViewHeight), Y = -30, Content = list },
+                    new Node("titleImg") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Language)] },
                     new CloseButton { Clicked = () => UICenterMasterManager.I.CloseWindow(ID) },
                 ],
             },

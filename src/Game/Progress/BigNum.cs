@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Peekarium;
 
@@ -10,7 +11,8 @@ public record struct BigNum
     int unit;
 
     /// <summary>Takes both as they are.</summary>
-    public BigNum(double value, int unit) => (tempValue, this.unit) = (value, unit);
+    [JsonConstructor]
+    public BigNum(double tempValue, int unit) => (this.tempValue, this.unit) = (tempValue, unit);
 
     public BigNum(int value) => TempValue = value;
 
