@@ -53,4 +53,22 @@ public sealed class EffectTests
         game.Wait(2);
         Assert.DoesNotContain(snow.Children, flake => flake.Active);
     }
+
+    [Fact]
+    public void Stars_twinkle_and_coins_rise_until_they_are_hidden()
+    {
+        var (stars, coins) = game.In(() => (game.Stage.Spawn(new TwinkleAnim()), game.Stage.Spawn(new FountainAnim())));
+        game.In(() => stars.Init(1, 2, 100));
+        game.In(() => coins.Init(1, 2, 50));
+        game.In(() => stars.Show(Vector2.Zero));
+        game.In(() => coins.Show(Vector2.Zero));
+        game.Wait(5);
+        // As many as are on their way at once, and no more.
+        Assert.InRange(stars.Children.Count, 8, 10);
+        Assert.InRange(coins.Children.Count, 10, 13);
+        game.In(() => stars.Hide(null));
+        game.In(() => coins.Hide(null));
+        game.Wait(1);
+        Assert.DoesNotContain(stars.Children.Concat(coins.Children), item => item.Active);
+    }
 }

@@ -29,10 +29,4 @@ public sealed class BoomAnim() : EffectAnim("BoomAnim", "star", 72)
             way = -way;
         }
     }
-
-    public override void Hide(Action? completeAction)
-    {
-        LocalPosition = default;
-        base.Hide(completeAction);
-    }
 }

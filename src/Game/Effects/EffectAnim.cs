@@ -7,7 +7,7 @@ public abstract class EffectAnim : Node
     readonly float itemSize;
 
     protected readonly List<Image> itemList = [];
-    protected readonly List<Tween> animList = [];
+    readonly List<Tween> animList = [];
 
     protected EffectAnim(string name, string picture, float itemSize) : base(name)
     {
@@ -52,6 +52,7 @@ public abstract class EffectAnim : Node
     {
         foreach (var tween in animList) tween.Kill();
         animList.Clear();
+        LocalPosition = default;
         foreach (var item in itemList)
         {
             item.Active = false;

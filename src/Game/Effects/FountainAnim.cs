@@ -1,13 +1,12 @@
 namespace Peekarium;
 
 /// <summary>Coins or flowers rise and sway, until it is hidden.</summary>
-public sealed class FountainAnim() : EffectAnim("FountainAnim", "coin", 60), IStep
+public sealed class FountainAnim() : SteadyAnim("FountainAnim", "coin", 60)
 {
-    const float originScale = 1.3f, animDuration = 1.8f, roateDuration = 0.8f, interval = 0.15f;
+    const float originScale = 1.3f, animDuration = 1.8f, roateDuration = 0.8f;
 
-    float Radius, timer;
-    bool show;
-    int rote = 1, change = 1;
+    float Radius;
+    int toward = -1;
 
     /// <param name="type">2 for flowers, else coins.</param>
     public void Init(int type, int itemNum, float radius)
@@ -20,26 +19,16 @@ public sealed class FountainAnim() : EffectAnim("FountainAnim", "coin", 60), ISt
     public void Show(Vector2 position)
     {
         LocalPosition = new(position, 0);
-        (CanShow, show) = (false, true);
+        Begin();
     }
 
-    public void Step(float seconds)
+    protected override void Launch()
     {
-        if (!show) return;
-        timer += seconds;
-        if (timer <= interval) return;
-        timer = 0;
-        change = -change;
-        Launch(change < 0 ? 1 : -1);
-    }
-
-    void Launch(int toward)
-    {
+        toward = -toward;
         var item = FreeItem();
         item.AnchoredPosition = new(-Between(20, Radius) * toward, 0);
         (item.Alpha, item.Scale) = (1, new(originScale));
-        var spin = Spin(item, rote * -180, roateDuration);
-        rote = -rote;
+        var spin = Spin(item, roateDuration);
         Play(item.FadeTo(0.5f, animDuration).Ease(Ease.InQuad));
         Play(item.ScaleTo(new Vector3(0.7f, 0.7f, 0), animDuration).Ease(Ease.Linear));
         var sway = Play(item.MoveXTo(item.X + toward * 30, 0.7f).Ease(Ease.Linear).Loop(-1, Loop.BackAndForth));
@@ -49,12 +38,5 @@ public sealed class FountainAnim() : EffectAnim("FountainAnim", "coin", 60), ISt
             spin.Kill();
             item.Active = false;
         }));
-    }
-
-    public override void Hide(Action? completeAction)
-    {
-        show = false;
-        LocalPosition = default;
-        base.Hide(completeAction);
     }
 }

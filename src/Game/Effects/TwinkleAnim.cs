@@ -1,13 +1,9 @@
 namespace Peekarium;
 
 /// <summary>Stars pop up round a place and go again, until it is hidden.</summary>
-public sealed class TwinkleAnim() : EffectAnim("TwinkleAnim", "star", 64), IStep
+public sealed class TwinkleAnim() : SteadyAnim("TwinkleAnim", "star", 64)
 {
-    const float interval = 0.15f;
-
-    float BoomRadius, timer;
-    bool show;
-    int rote = 1;
+    float BoomRadius;
 
     public void Init(int type, int itemNum, float radius)
     {
@@ -18,31 +14,19 @@ public sealed class TwinkleAnim() : EffectAnim("TwinkleAnim", "star", 64), IStep
     public void Show(Vector2 worldPosition)
     {
         Position = new(worldPosition, 0);
-        (CanShow, show) = (false, true);
+        Begin();
     }
 
-    public void Step(float seconds)
+    protected override void Launch()
     {
-        if (!show) return;
-        timer += seconds;
-        if (timer <= interval) return;
-        timer = 0;
         var item = FreeItem();
         item.AnchoredPosition = InCircle() * BoomRadius;
         item.Scale = default;
-        var spin = Spin(item, rote * -180, 0.6f);
-        rote = -rote;
+        var spin = Spin(item, 0.6f);
         Play(item.ScaleTo(new Vector3(1.1f, 1.1f, 0), 0.7f).Ease(Ease.Linear).Loop(2, Loop.BackAndForth).Then(() =>
         {
             spin.Kill();
             item.Active = false;
         }));
-    }
-
-    public override void Hide(Action? completeAction)
-    {
-        show = false;
-        LocalPosition = default;
-        base.Hide(completeAction);
     }
 }
