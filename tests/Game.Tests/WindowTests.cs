@@ -64,6 +64,24 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void Popups_close_in_any_order_and_the_menu_is_asked_only_by_the_back_key()
+    {
+        game.Open(Popup).Open(WindowID_SelectLang).Wait(1);
+        foreach (var popup in (WindowID[])[Popup, WindowID_SelectLang])
+        {
+            game.In(() => Windows.CloseWindow(popup));
+            game.Wait(1);
+        }
+        // This one goes by itself.
+        game.Open(WindowID_UnlockModeConditionTipWindow, new UnlockModeConditionTipWindowContextData(1, 3, 2)).Open(Popup).Wait(1);
+        game.In(() => Windows.CloseWindow(Popup));
+        game.UntilGone("UIUnlockModeConditionTipWindow", 4).Wait(1);
+        Assert.False(game.Shown("UIConfirmWindow"));
+        game.Press(Key.Back).Wait(1);
+        Assert.True(game.Shown("UIConfirmWindow"));
+    }
+
+    [Fact]
     public void A_shown_window_only_takes_the_new_context()
     {
         game.Open(Page).Open(Page, new FacebookWindowContextData(7));

@@ -74,7 +74,7 @@ public sealed partial class UICenterMasterManager : Node
         if (!InControl(id, "## Current UI Manager has no control power of ", LogKind.Error) || Shown(id) is not { } window) return;
         if (BackTop?.hideTargetWindow == window)
         {
-            PopNavigationWindow();
+            if (!window.ExecuteReturnLogic()) GoBack(backSequence.Pop());
             Log("<color=magenta>## close window use PopNavigationWindow() ##</color>");
             return;
         }
@@ -198,9 +198,7 @@ public sealed partial class UICenterMasterManager : Node
             shown.Remove(window);
             throw;
         }
-        if (!window.TakesPartInNavigation) return;
-        curNavigationWindow = window;
-        Log("<color=magenta>### current Navigation window </color>" + window.ID);
+        if (window.TakesPartInNavigation) Log("<color=magenta>### current Navigation window </color>" + window.ID);
     }
 
     // The later one of two equals is in front.

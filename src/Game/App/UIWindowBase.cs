@@ -124,5 +124,6 @@ public abstract class UIWindowBase : Node
     internal bool Leaving { get; private protected set; }
     internal virtual void FinishLeaving() { }
 
-    internal bool TakesPartInNavigation => windowData.navigationMode == UIWindowNavigationMode.NormalNavigation;
+    /// <summary>Whether the way back knows of it. A fixed window comes and goes beside it.</summary>
+    internal bool TakesPartInNavigation => windowData is { navigationMode: UIWindowNavigationMode.NormalNavigation, fixedWindow: false };
 }

@@ -4,8 +4,10 @@ namespace Peekarium;
 partial class UICenterMasterManager
 {
     readonly Stack<NavigationData> backSequence = [];
-    UIWindowBase? curNavigationWindow;
     Tween? emptyCheck;
+
+    // Whom the back key asks: the last one shown, unless it is on its way out.
+    UIWindowBase? Current => shown.FindLast(static window => window is { Destroyed: false, Leaving: false, TakesPartInNavigation: true });
 
     // Entries of windows that are gone lead nowhere.
     NavigationData? BackTop
@@ -27,7 +29,7 @@ partial class UICenterMasterManager
     /// <summary>What the back key does. Returns whether the back stack was popped.</summary>
     public bool PopNavigationWindow()
     {
-        if (curNavigationWindow.Alive() && curNavigationWindow.ExecuteReturnLogic()) return false;
+        if (Current is { } current && current.ExecuteReturnLogic()) return false;
         if (BackTop is null)
         {
             ShowPreWindow();
@@ -43,13 +45,12 @@ partial class UICenterMasterManager
         foreach (var window in ShownNow())
             if (!back.Contains(window.ID) && !window.windowData.fixedWindow) HideWindow(window.ID, () => ShowAgain(back));
         if (shown.Count == 0) ShowAgain(back);
-        else TakeAsCurrent(back);
     }
 
     void ShowPreWindow()
     {
-        if (!curNavigationWindow.Alive()) return;
-        var (id, before) = (curNavigationWindow.ID, curNavigationWindow.PreWindowID);
+        if (Current is not { } current) return;
+        var (id, before) = (current.ID, current.PreWindowID);
         if (before == WindowID_Invaild)
         {
             Log($"## CurrentShownWindow {id} preWindowId is {before}", LogKind.Warning);
@@ -74,21 +75,13 @@ partial class UICenterMasterManager
                 Log("## The window to go back to is gone: " + id);
             }
         }
-        TakeAsCurrent(back);
+        Log("<color=magenta>##[UIManagerBase return window]##</color> Change currentShownNormalWindow : " + Current?.ID);
         // Whoever closed the window may show another in the same frame.
         emptyCheck?.Kill();
         emptyCheck = After(0, () =>
         {
             if (ShownNow().Length == 0) ShowWindow(WindowID_Menu);
         });
-    }
-
-    // The back key asks it from now on, even if what lay over it is still on its way out.
-    void TakeAsCurrent(List<WindowID> back)
-    {
-        if (back.Count == 0 || Shown(back[^1]) is not { TakesPartInNavigation: true } last || last == curNavigationWindow) return;
-        curNavigationWindow = last;
-        Log("<color=magenta>##[UIManagerBase return window]##</color> Change currentShownNormalWindow : " + last.ID);
     }
 
     void ExecuteNavigationLogic(UIWindowBase window, ShowWindowData? showData)
@@ -118,7 +111,7 @@ partial class UICenterMasterManager
                 if (!window.windowData.fixedWindow) HideWindowDirectly(window.ID);
 
         if (showData is { ignoreAddNavData: true }) return;
-        var back = now.Where(window => !window.Leaving && !window.windowData.fixedWindow && window.TakesPartInNavigation)
+        var back = now.Where(window => !window.Leaving && window.TakesPartInNavigation)
             .OrderBy(window => window.windowData.windowSite).ThenBy(window => window.sortID);
         backSequence.Push(new(target, [.. back.Select(window => window.ID)]));
         Log("<color=cyan>### !!!Push new Navigation data!!! ###</color>");
