@@ -7,7 +7,7 @@ public sealed class PointerInput(Stage stage)
     const int PinchFrames = 6, PinnedFinger = 90, PinchFinger = 91;
 
     enum What { Down, Move, Up, Wheel, Key, Text }
-    readonly record struct Event(What What, int Finger, Vector2 At, string Text = "");
+    readonly record struct Event(What What, int Finger, Vector2 At, string Text = "", Vector2 Turn = default);
 
     sealed class Held
     {
@@ -43,7 +43,7 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Lets go of the mouse where it is when the place is not known.</summary>
     public void Up(Vector2? at) => Up(at ?? mouse);
 
-    public void Wheel(Vector2 at, Vector2 turn) => queue.Enqueue(new(What.Wheel, 0, at, FormattableString.Invariant($"{turn.X} {turn.Y}")));
+    public void Wheel(Vector2 at, Vector2 turn) => queue.Enqueue(new(What.Wheel, 0, at, Turn: turn));
     public void Press(Key key) => queue.Enqueue(new(What.Key, (int)key, default));
     public void Type(string text) => queue.Enqueue(new(What.Text, 0, default, text));
 
@@ -106,7 +106,7 @@ public sealed class PointerInput(Stage stage)
             case What.Down: Begin(e.Finger, e.At); break;
             case What.Move: Go(e.Finger, e.At); break;
             case What.Up: End(e.Finger, e.At); break;
-            case What.Wheel: Turn(e.At, e.Text); break;
+            case What.Wheel: Turn(e.At, e.Turn); break;
             case What.Key: stage.Events.Publish(new KeyPressed((Key)e.Finger), stage.Played); break;
             case What.Text: stage.Events.Publish(new TextTyped(e.Text), stage.Played); break;
         }
@@ -180,10 +180,8 @@ public sealed class PointerInput(Stage stage)
 
     static T? Alive<T>(T? taker) where T : class => taker is Node { Destroyed: true } ? null : taker;
 
-    void Turn(Vector2 at, string turn)
+    void Turn(Vector2 at, Vector2 by)
     {
-        var parts = turn.Split(' ');
-        var by = new Vector2(float.Parse(parts[0]), float.Parse(parts[1]));
         for (var node = HitsAt(at).FirstOrDefault(); node is not null; node = node.Parent)
             if (node is IWheel taker && taker.Wheel(by)) return;
         if (!held.TrueForAll(static finger => finger.Phase == TouchPhase.Ended)) return;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Peekarium;
 
 /// <summary>The windows that leave room for an ad of the host's.</summary>
@@ -14,7 +12,7 @@ partial class GameCenterController
     public void ShowNativeAd(string nativeADID, int huaweiSceneID, float px)
     {
         DebugSys.Log($"显示原生广告id:{nativeADID} 场景编号:{huaweiSceneID} 空白高度:{px}", 3);
-        KelboAgent.CallNative(SystemDefine.ShowNativeAD, new NativeADData(nativeADID, px.ToString(CultureInfo.InvariantCulture), huaweiSceneID));
+        KelboAgent.CallNative(SystemDefine.ShowNativeAD, new NativeADData(nativeADID, $"{px}", huaweiSceneID));
     }
 
     public void HideNativeAd(string nativeADID)
@@ -42,9 +40,9 @@ partial class GameCenterController
     public bool CanShowNativeAD(string key, int cd)
     {
         var now = TimeUtility.GetCurrentTimestamp();
-        long.TryParse(Store.GetText(key, "0"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var last);
+        long.TryParse(Store.GetText(key), out var last);
         if (now < last + cd) return false;
-        Store.SetText(key, now.ToString(CultureInfo.InvariantCulture));
+        Store.SetText(key, $"{now}");
         return true;
     }
 

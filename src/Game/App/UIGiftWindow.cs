@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Peekarium;
 
 /// <summary>Props that the player gets when the window shows.</summary>
@@ -83,10 +81,8 @@ public sealed class UIGiftWindow : PopupWindow
             PropsHelper.PropID_Scanner => "3",
             _ => null,
         };
-        if (resource is not null) AdjustHelper.SendPropsDepthReport(1, resource, Text(quantity), Text(now), "outside_reward", "2", 0);
+        if (resource is not null) AdjustHelper.SendPropsDepthReport(1, resource, $"{quantity}", $"{now}", AdjustHelper.Prop_DepthReport_Key_17, "2", 0);
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     sealed class Slot : Card
     {
@@ -105,7 +101,7 @@ public sealed class UIGiftWindow : PopupWindow
             Active = true;
             icon.Sprite = SpriteManager.I.GetPropIcon(PropsHelper.GetPropConfig(propID)?.propIcon ?? "");
             icon.Active = icon.Sprite is not null;
-            number.Text = "×" + Text(quantity);
+            number.Text = $"×{quantity}";
         }
     }
 }

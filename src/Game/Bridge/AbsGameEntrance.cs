@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Peekarium;
 
 /// <summary>The scene's root object, by whose name the host starts the game.</summary>
@@ -17,10 +15,8 @@ public sealed record GameInfo(long Map, long Archive, string? Param)
     public static GameInfo? Create(string param)
     {
         var parts = param.Split('#');
-        if (parts.Length >= 2 && Number(parts[0], out var map) && Number(parts[1], out var archive)) return new(map, archive, parts.ElementAtOrDefault(2));
+        if (parts.Length >= 2 && long.TryParse(parts[0], out var map) && long.TryParse(parts[1], out var archive)) return new(map, archive, parts.ElementAtOrDefault(2));
         Stage.Now.Log(LogKind.Error, "Analyzed Game Info Error:" + param);
         return null;
     }
-
-    static bool Number(string text, out long value) => long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 }

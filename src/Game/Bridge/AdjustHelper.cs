@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Peekarium;
 
 /// <summary>Reports to the host's attribution and depth services.</summary>
@@ -119,7 +117,7 @@ public static partial class AdjustHelper
         if (Number(res_id) is not MuseumCoin and var kind) ZQReportHelper.PropReport(type, kind, key, Number(res_value), key_sub);
     }
 
-    static int Number(string? text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : 0;
+    static int Number(string? text) => int.TryParse(text, out var value) ? value : 0;
 
     public static string ToCustomString(List<PropClip> clips) => string.Join(',', clips.Select(static clip => clip.ToCustomString()));
     public static string ToCustomString(List<Step> steps) => string.Join(',', steps.Select(static step => step.ToCustomString()));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Peekarium;
@@ -33,6 +32,6 @@ public sealed class Message(int key, int state, byte type, byte[]? data)
     public override string ToString()
     {
         var data = RawData is null ? "null" : DataType == TypeString ? $"\"{Text}\"" : $"\"{BitConverter.ToString(RawData)}\"";
-        return string.Create(CultureInfo.InvariantCulture, $"{{ \"Key\": {Key}, \"State\": {State}, \"Type\": {DataType}, \"RawData\": {data}}}");
+        return $"{{ \"Key\": {Key}, \"State\": {State}, \"Type\": {DataType}, \"RawData\": {data}}}";
     }
 }

@@ -111,9 +111,9 @@ public sealed partial class MessageManager : Node, IMessageCallback
         if (Json.Read(str, BridgeJson.Plain.IncentiveVideoButtons) is not null) Store.SetText(IncentiveVideoButtonsFlag, str);
     }
 
-    /// <summary>The height of the host's own banner: in pixels from the host, in units of the canvas for the game.</summary>
+    /// <summary>The height of the host's own banner.</summary>
     public void SetSelfADHeight(int height) => Store.SetInt(SelfADHeightKey, height);
-    public float GetSelfADHeight() => SystemDefine.RealHeight() / Stage.Now.Screen.Y * Store.GetInt(SelfADHeightKey);
+    public float GetSelfADHeight() => Store.GetInt(SelfADHeightKey);
 
     static void OnWeekCardBoughtAgain()
     {

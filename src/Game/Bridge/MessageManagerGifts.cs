@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Peekarium;
 
 // What the player has bought, and what the host gives away.
@@ -127,13 +125,11 @@ partial class MessageManager
         List<Gift> gifts = [];
         foreach (var item in items ?? [])
         {
-            if (item is not { num: { Length: > 0 } num } || !Number(item.id, out var prop)) continue;
+            if (item is not { num: { Length: > 0 } num } || !int.TryParse(item.id, out var prop)) continue;
             // Museum coins outgrow an int.
-            var known = Number(num, out var count);
+            var known = int.TryParse(num, out var count);
             if (known || (prop is PropsHelper.PropID_MuseumCoin && num.All(char.IsAsciiDigit))) gifts.Add(new(prop, known ? count : int.MaxValue, num));
         }
         return gifts;
     }
-
-    static bool Number(string? text, out int value) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 }

@@ -12,7 +12,7 @@ public class KWScrollRect(string name) : ScrollView(name)
         this.useBoundary = useBoundary;
         if (useBoundary) Horizontal = Vertical = true;
         (this.bound_min_x, this.bound_min_y, this.bound_max_x, this.bound_max_y) = (bound_min_x, bound_min_y, bound_max_x, bound_max_y);
-        Debuger.Log(FormattableString.Invariant($"{useBoundary} bound_min:({bound_min_x}, {bound_min_y}) bound_max:({bound_max_x}, {bound_max_y})"));
+        Debuger.Log($"{useBoundary} bound_min:({bound_min_x}, {bound_min_y}) bound_max:({bound_max_x}, {bound_max_y})");
     }
 
     public static float GetAttenuation(float percentage) => Curves.AttenuationCurve(percentage);
@@ -42,7 +42,7 @@ public class KWScrollRect(string name) : ScrollView(name)
         var free = new Vector2(
             Free(delta.X, gap.X, bound_max_x - Width / 2, bound_min_x + Width / 2, Scale.X),
             Free(delta.Y, gap.Y, bound_max_y - Height / 2, bound_min_y + Height / 2, Scale.Y));
-        if (Debuger.EnableLog) DebugSys.SLog(FormattableString.Invariant($"位置：curPos:{AnchoredPosition}   delta:{delta}  deltaScale:{free}"));
+        if (Debuger.EnableLog) DebugSys.SLog($"位置：curPos:{AnchoredPosition}   delta:{delta}  deltaScale:{free}");
         AnchoredPosition += free * delta;
     }
 
