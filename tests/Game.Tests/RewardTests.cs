@@ -25,6 +25,17 @@ public sealed class RewardTests
         Assert.False(game.Shown("UIAcquireItemWindow"));
     }
 
+    [Fact]
+    public void A_reward_that_is_put_away_at_once_gives_the_back_key_back()
+    {
+        game.Wait(2).In(() => PropsHelper.AcquireProp(2));
+        Assert.False(game.In(() => GameCenterController.I.CanPopWindow));
+        game.In(() => UICenterMasterManager.I.HideWindowDirectly(WindowID_AcquireItem));
+        Assert.True(game.In(() => GameCenterController.I.CanPopWindow));
+        game.In(() => PropsHelper.AcquireProp(0, timerQuantity: 1));
+        Assert.StartsWith("Timer", game.Text("UIAcquireItemWindow/Container/Name"));
+    }
+
     [Theory]
     [InlineData(1, true, "unlocked")]
     [InlineData(0, false, "")]

@@ -31,7 +31,7 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
                         [
                             Row("language", Strings.Language, "language", static () => Open(WindowID_SelectLang), Palette.Green),
                             comment = Row("comment", Strings.Comment, "star", static () => UICenterMasterManager.I.ShowWindow(WindowID_Comment)),
-                            feedback = Row("feedback", Strings.Feedback, "mail", Feedback),
+                            feedback = Row("feedback", Strings.Feedback, "mail", Once(static () => Open(WindowID_Feedback))),
                             share = Row("share", Strings.Share, "gift", static () => Tell(SystemDefine.ShowShare)),
                             m_CommunityBtn = Row("m_CommunityBtn", null, "account", Community),
                             Row("policy", Strings.Policy, "shield", static () => Tell(SystemDefine.PolicyCode)),
@@ -78,8 +78,8 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
     {
         var state = GameCenterController.I.settingState;
         certification.Active = Has(WindowID_Certification) && state.certification && !Store.Has(SystemDefine.Prefs_certification) && !Store.Has(SystemDefine.Prefs_Certification_NoShow);
+        FirebaseTapper.FireBaseReport("community_conversion", "1", "community");
         m_CommunityBtn.Active = Has(WindowID_CommunityWindow) && state.community;
-        if (m_CommunityBtn.Active) FirebaseTapper.FireBaseReport("community_conversion", "1", "community");
         feedback.Active = Has(WindowID_Feedback) && state.feedback;
         comment.Active = Has(WindowID_Comment) && Store.GetInt(SystemDefine.ShowCommentKey) == 1;
         (share.Active, oppo.Active, resetPurchase.Active) = (state.share, state.oppo, state.restore);
@@ -87,11 +87,6 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
         logout.Active = Has(WindowID_Logout) && state.logout;
         otherSetting.LayoutNow();
         frame.Height = otherSetting.Height + Top - 190;
-    }
-
-    static void Feedback()
-    {
-        if (GameCenterController.I.CanClickBtn) Open(WindowID_Feedback);
     }
 
     void Community()

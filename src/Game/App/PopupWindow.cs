@@ -21,6 +21,8 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
     protected virtual bool Keep => false;
 
     protected virtual void BeforeSlideOut() { }
+
+    /// <summary>The panel is out of sight, be it at once.</summary>
     protected virtual void AfterSlideOut() { }
 
     /// <summary>After the window is hidden and whoever asked for it has been told.</summary>
@@ -45,8 +47,13 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
 
     public override void HideWindowDirectly()
     {
-        if (Leaving) FinishLeaving();
-        else base.HideWindowDirectly();
+        if (Leaving)
+        {
+            FinishLeaving();
+            return;
+        }
+        AfterSlideOut();
+        base.HideWindowDirectly();
     }
 
     internal override void FinishLeaving()

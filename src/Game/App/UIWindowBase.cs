@@ -120,6 +120,14 @@ public abstract class UIWindowBase : Node
         finally { askingReturnLogic = false; }
     }
 
+    /// <summary>A click that only counts when the pause after another is over.</summary>
+    protected static Action Once(Action click) => () =>
+    {
+        if (GameCenterController.I.ClickCooldown) return;
+        GameCenterController.I.ClickCooldown = true;
+        click();
+    };
+
     /// <summary>On its way out, and by <see cref="FinishLeaving"/> there at once.</summary>
     internal bool Leaving { get; private protected set; }
     internal virtual void FinishLeaving() { }

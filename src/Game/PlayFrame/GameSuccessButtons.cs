@@ -3,14 +3,6 @@ namespace Peekarium;
 // Where the success window leads.
 partial class UIGameSuccessBWindow
 {
-    // All buttons share one pause after a click.
-    Action Once(Action act) => () =>
-    {
-        if (GameCenterController.I.ClickCooldown) return;
-        GameCenterController.I.ClickCooldown = true;
-        act();
-    };
-
     void Close(Action? then)
     {
         hideAction = then;
@@ -55,7 +47,6 @@ partial class UIGameSuccessBWindow
 
     public override void HideWindowDirectly()
     {
-        if (!Leaving) AfterSlideOut();
         base.HideWindowDirectly();
         DestroyWindow();
     }

@@ -201,7 +201,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
     {
         if (message.Key == SystemDefine.IncentiveVideo) TakeVideo(message);
         else TakeAds(message);
-        Refresh();
+        if (!Destroyed) Refresh();
     }
 
     void TakeVideo(Message message)

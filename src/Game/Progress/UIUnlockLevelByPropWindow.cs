@@ -43,11 +43,6 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback, I
         foreach (var button in (PushButton[])[m_ADUnlockBtn, m_ShopBtn]) (button.Size, button.AnchoredPosition) = (new(380, 150), new(-204, -226));
     }
 
-    static Action Once(Action click) => () =>
-    {
-        if (GameCenterController.I.CanClickBtn) click();
-    };
-
     protected override void InitWindowOnAwake() => On<PropChangeEvent>(_ => RefreshText());
     protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
     protected override void OnDisable() => MessageFlow.UnRegister(this);
