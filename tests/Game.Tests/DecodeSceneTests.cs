@@ -89,6 +89,26 @@ public sealed class DecodeSceneTests : IDisposable
     }
 
     [Fact]
+    public void What_the_scene_did_to_the_view_ends_with_it()
+    {
+        Open(Page(0, Clip(1), Clip(2), Clip(3)));
+        Begin();
+        int[] Order() => game.In(() => new[] { 1, 2, 3 }.Select(id => Trigger(id).SiblingIndex).ToArray());
+        game.In(() =>
+        {
+            Window.Tutorial(Trigger(1));
+            Window.Tutorial(Trigger(2));
+            Window.RecoverTutorialTrigger();
+            Window.Blink([0.1f, 9, 1]);
+        });
+        Assert.Equal([0, 1, 2], Order());
+        Assert.True(game.Wait(0.3).Shown("blinkImg"));
+        game.In(() => Window.RestartLevel());
+        Begin();
+        Assert.False(game.Shown("blinkImg"));
+    }
+
+    [Fact]
     public void A_magnifier_finds_a_goal_of_a_level_without_tips()
     {
         Open(Page(0, Goal(1), Goal(2)));

@@ -16,9 +16,6 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
 
     protected SceneGameWindow()
     {
-        windowData.forceClearNavigation = true;
-        windowData.showMode = UIWindowShowMode.HideOtherWindow;
-        PageType = 1;
         layers = new Node("layers") { Size = sceneSize };
         Children =
         [

@@ -65,6 +65,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     protected override void Initialize()
     {
         base.Initialize();
+        EndSceneMotions();
         tips.Close();
         bar.Show(showingItems = []);
         bar.Y = -bar.Height;

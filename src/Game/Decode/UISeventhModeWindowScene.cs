@@ -72,13 +72,21 @@ partial class UISeventhModeWindow
     {
         tutorialMask?.ToFront();
         tutorialMask?.Active = false;
-        foreach (var (trigger, place) in lifted)
+        // The last first: each finds its neighbours as it left them.
+        foreach (var (trigger, place) in lifted.Reverse())
         {
             if (!place.parent.Alive()) continue;
             trigger.SetParent(place.parent, keepWorld: true);
             trigger.SiblingIndex = place.sibling;
         }
         lifted.Clear();
+    }
+
+    void EndSceneMotions()
+    {
+        focus?.Kill();
+        blink?.Stop();
+        blinkImg.Active = false;
     }
 
     public void Blink(float[] durations)
