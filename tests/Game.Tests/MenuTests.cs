@@ -67,6 +67,23 @@ public sealed class MenuTests
     }
 
     [Fact]
+    public void Levels_that_minors_do_not_get_leave_no_gap()
+    {
+        using var game = Menu();
+        game.In(() =>
+        {
+            Stage.Now.Store.SetText("BannedListSaveKey", "{\"decode\":[60],\"marlo\":[]}");
+            OnlineParaManager.I.Initialize();
+            var menu = UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)!;
+            menu.DecodePage!.ClearLevelData();
+            menu.ForceFreshCurrentRect();
+        });
+        game.Wait(1);
+        Assert.StartsWith("2.", game.Text("DecodeItem_3/plate/levelnameText"));
+        Assert.False(game.Shown("DecodeItem_2"));
+    }
+
+    [Fact]
     public void A_watched_video_ends_the_wait_for_a_free_picture()
     {
         using var game = Menu();

@@ -100,14 +100,14 @@ public sealed class DecodeItem : KWButton, IStep
         showingImg.Gray = open ? 0 : 1;
         newImg.Active = level.m_NewLevel;
         var waits = EarlyChapters && state == AcquireState.NotStart;
-        playable = open || !level.m_Free || waits;
+        var byMuseum = ABTest_019.ContainNeedDecodeConfig() && level.m_AdUnlock;
+        var shut = byMuseum && !open;
+        playable = open || (!shut && (!level.m_Free || waits));
         lockImg.Active = !open && (!level.m_Free || waits);
         play.Active = open;
         stars.Active = open && level.m_PassLevel;
         stars.Stars = level.m_StarCount;
 
-        var byMuseum = ABTest_019.ContainNeedDecodeConfig() && level.m_AdUnlock;
-        var shut = byMuseum && !open;
         m_MuseumMask.Active = m_MuseumADBtn.Active = m_MuseumText.Active = shut;
         if (byMuseum)
         {

@@ -155,8 +155,9 @@ public sealed class DecodeRect : BaseMenuRect, IMessageCallback
         for (var i = 0; i < additionLevelItems.Count; i++) elements.Insert(Math.Min(additionLevelIndexs[i], elements.Count), additionLevelItems[i]);
         for (var i = 0; i < Chapters.Count; i++)
         {
-            var chapter = ConfigurationManager.I.decodeConfig[i];
-            var first = elements.FindIndex(element => element is LevelItemData level && level.m_ChapterID == chapter.chapterID);
+            // Its place is over the chapter's first level, where that one is listed.
+            var opening = ConfigurationManager.I.decodeConfig[i].levels.FirstOrDefault();
+            var first = elements.FindIndex(element => element is LevelItemData level && level.m_LevelID == opening?.levelID && !(ByMuseum && level.m_AdUnlock));
             Chapters[i].Active = first >= 0;
             if (first < 0) continue;
             Chapters[i].SetText(i + 1);
