@@ -36,6 +36,8 @@ public sealed class RootTests
     {
         bool Show() => game.In(() => Root.ShowTypeNativeAd(NativeADType.GoalWindow, 100));
         game.In(() => Stage.Now.Store.SetText("GoalWindow", "no number"));
+        game.Host.Tell(1057, 0, """{"key":"NativeADOnlineParams","context":"{\"goalWindow\":null}"}""");
+        game.Frames(1);
         Assert.True(Show());
         game.Skip(TimeSpan.FromSeconds(29));
         Assert.False(Show());

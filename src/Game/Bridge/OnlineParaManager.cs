@@ -143,7 +143,7 @@ public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCal
                 Save(NofityData_Online_SaveKey, all, BridgeJson.Plain.ListNotifyParam);
                 NotifyHelper.SendDefaultNotifyData();
                 break;
-            case NativeAD when value.Length > 0 && Read(value, BridgeJson.Plain.NativeADOnlineParams) is { } rules:
+            case NativeAD when value.Length > 0 && Read(value, BridgeJson.Plain.NativeADOnlineParams) is { sucessWindow: not null, goalWindow: not null, delWindow: not null } rules:
                 nativeADparams = rules;
                 Save(NativeAD, rules, BridgeJson.Plain.NativeADOnlineParams);
                 break;
