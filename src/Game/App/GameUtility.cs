@@ -50,6 +50,28 @@ public static class GameUtility
         return false;
     }
 
+    /// <summary>An offer of a video comes into sight. Returns whether there is one to watch.</summary>
+    public static bool OfferVideo(string offer)
+    {
+        var ready = KelboAgent.HasIncentiveVideo();
+        AdjustHelper.SendADEventNew(offer, ready ? 1 : 4, "0");
+        return ready;
+    }
+
+    /// <summary>As <see cref="SendADMessageButtonClick"/>, for an offer that reports its clicks, and when there was none to show.</summary>
+    /// <param name="offer">The offer's name.</param>
+    /// <param name="report">The offer's older report with this result, where it has one.</param>
+    public static bool WatchVideo(int videoName, string offer, Func<string, string>? report = null, params string[] contexts)
+    {
+        string[] clicked = report is null ? [] : [report(AdjustHelper.Property_onButtonClick)];
+        AdjustHelper.SendADEvent(clicked.FirstOrDefault());
+        AdjustHelper.SendADEventNew(offer, 2, "0");
+        if (SendADMessageButtonClick(videoName, [AdjustHelper.GetADEventMsg(offer, "0"), .. clicked, .. contexts])) return true;
+        AdjustHelper.SendADEvent(report?.Invoke(AdjustHelper.Property_noads));
+        AdjustHelper.SendADEventNew(offer, 3, "0");
+        return false;
+    }
+
     public static void CallIncentiveVideo(int key, int videoName, params string[] contexts)
     {
         LimitTimeAD.SetPlayerPrefsFlag();

@@ -137,14 +137,8 @@ partial class MessageManager
     /// <summary>Asks for a video on behalf of a trigger of the Decode scene.</summary>
     public void OpenDecodeIncentiveVideo(int triId)
     {
-        const string Offer = AdjustHelper.AD_MINI_GAMES, Layer = "0";
         incentiveVideoTriId = triId;
-        var pressed = GetDecodeIncentiveVideoAdjust(AdjustHelper.Property_onButtonClick);
-        AdjustHelper.SendADEvent(pressed);
-        AdjustHelper.SendADEventNew(Offer, 2, Layer);
-        if (GameUtility.SendADMessageButtonClick(DecodeIncentiveVideo, AdjustHelper.GetADEventMsg(Offer, Layer), pressed)) return;
-        AdjustHelper.SendADEvent(GetDecodeIncentiveVideoAdjust(AdjustHelper.Property_noads));
-        AdjustHelper.SendADEventNew(Offer, 3, Layer);
+        GameUtility.WatchVideo(DecodeIncentiveVideo, AdjustHelper.AD_MINI_GAMES, GetDecodeIncentiveVideoAdjust);
     }
 
     public string GetDecodeIncentiveVideoAdjust(string result) => !IsOpen(WindowID_SeventhMode) ? "" : new AdjustHelper.ADEvent_Old

@@ -135,7 +135,9 @@ public sealed class DecodeRect : BaseMenuRect, IMessageCallback
     }
 
     static bool ByMuseum => ABTest_019.ContainDecodeLevelUnlockByMuseumFloor() || ABTest_019.ContainDecodeLevelUnlockByMuseumTask();
-    static bool EarlyChapters => ABTest_012.ContainDecodeThirdChUnlcok_2() || ABTest_012.ContainOptimizedNoAds2();
+
+    /// <summary>Free pictures are listed before their time begins.</summary>
+    public static bool EarlyChapters => ABTest_012.ContainDecodeThirdChUnlcok_2() || ABTest_012.ContainOptimizedNoAds2();
 
     // A free picture shows up when its time has begun.
     static bool Started(LevelItemData level) => EarlyChapters || !level.m_Free || level.m_Unlock || level.AcquireState != AcquireState.NotStart;
@@ -227,7 +229,7 @@ public sealed class DecodeRect : BaseMenuRect, IMessageCallback
 
     public void OnMessageReceived(Message message)
     {
-        if (message.State != 0 && Json.Read(message.Text, BridgeJson.Plain.IncentiveVideoMessage) is { VideoName: SystemDefine.AD_AcquireFreeLevel_Decode }) RealEarlyAcquire();
+        if (message.Watched is { VideoName: SystemDefine.AD_AcquireFreeLevel_Decode }) RealEarlyAcquire();
     }
 
     public void RealEarlyAcquire()
@@ -261,11 +263,7 @@ public sealed class DecodeRect : BaseMenuRect, IMessageCallback
     public void HideWithOutDestroy()
     {
         base.Hide();
-        foreach (var card in levelItems)
-        {
-            card.Release();
-            card.Destroy();
-        }
+        foreach (var card in levelItems) card.Destroy();
         levelItems.Clear();
     }
 

@@ -1,19 +1,18 @@
 namespace Peekarium;
 
 /// <summary>The card of a level in which hidden things are looked for.</summary>
-public sealed class FindHideItem : LevelCard, IStep
+public sealed class FindHideItem : LevelCard
 {
     readonly Image newImg, adImg;
     readonly FreePictureOffer acquire;
     Action? unlockAction;
-    double nextTick;
 
     public FindHideItem() : base("FindHideItem")
     {
         Clicked = OnPlayButtonClick;
         newImg = Add(new RedDot("newImg", 48) { Active = false });
         adImg = Add(new Image("adImg", "video") { Size = new(150), Y = 20, Hits = false });
-        acquire = Add(new FreePictureOffer(OnAcquireButtonClick, 400));
+        acquire = Add(new FreePictureOffer(400, OnAcquireButtonClick, AcquirePicHelper.GetRemainTime_FindHide, CountdownComplete));
     }
 
     public LevelItemData? m_LevelData { get; private set; }
@@ -21,42 +20,14 @@ public sealed class FindHideItem : LevelCard, IStep
     public void SetInfo(LevelItemData level, bool force, Action? unlockAction)
     {
         this.unlockAction = unlockAction;
-        if (m_LevelData != level)
-        {
-            Release();
-            m_LevelData = level;
-            TexturePool.AddReference(level.m_SpriteName, level.m_GroupType);
-        }
+        m_LevelData = level;
+        Picture.Show(level);
         Name = $"FindHideItem_{level.m_LevelID}";
-        if (level.IsCorrectTexture())
-        {
-            SetShowingImage();
-        }
-        else
-        {
-            (Picture.Sprite, Picture.Tint) = (null, Color.Of("#E9D9BC"));
-            level.RegisterSpriteAction(SetShowingImage);
-            level.LoadSprite();
-        }
-        RefreshDisplay();
-        Tick(true);
+        RefreshDisplay(level);
     }
 
-    public void Release()
+    void RefreshDisplay(LevelItemData level)
     {
-        m_LevelData?.UnRegisterSpriteAction();
-        m_LevelData = null;
-    }
-
-    void SetShowingImage()
-    {
-        if (Destroyed || m_LevelData is not { } level || !level.IsCorrectTexture()) return;
-        (Picture.Sprite, Picture.Tint) = (level.texture, Color.White);
-    }
-
-    void RefreshDisplay()
-    {
-        if (m_LevelData is not { } level) return;
         var open = level.m_Unlock;
         Text.Text = $"{I18n.GetText(Strings.Level)} {level.m_LevelID}";
         Locked = !open;
@@ -66,21 +37,11 @@ public sealed class FindHideItem : LevelCard, IStep
         Stars.Active = open && level.m_PassLevel;
         Stars.Stars = level.m_StarCount;
         acquire.Active = level.m_Free && !open;
-        acquire.Ready = level.AcquireState == AcquireState.TimeComplete;
+        if (acquire.Active) acquire.Show(level);
     }
 
-    public void Step(float seconds) => Tick(false);
-
-    void Tick(bool force)
+    void CountdownComplete()
     {
-        if (m_LevelData is not { OnCountdown: true } || (!force && Stage!.Time < nextTick)) return;
-        nextTick = Stage!.Time + 1;
-        var left = AcquirePicHelper.GetRemainTime_FindHide();
-        if (left >= 1)
-        {
-            acquire.Count(left);
-            return;
-        }
         AcquirePicHelper.CalculateFindHideAcquiredPicture();
         Above<UIChapterWindow>()?.Refresh();
     }
@@ -133,7 +94,8 @@ public sealed class FindHideItem : LevelCard, IStep
 
     static void WatchVideo(LevelItemData level)
     {
-        string Report(string result) => new AdjustHelper.ADEvent_Old
+        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.Adjust_FindHideUnlock_Click);
+        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_2, result => new AdjustHelper.ADEvent_Old
         {
             stage_type = 2,
             stage = level.m_LevelID,
@@ -143,14 +105,6 @@ public sealed class FindHideItem : LevelCard, IStep
             type_sub = 1,
             channel = 4,
             reward_type = 8,
-        }.ToJson();
-
-        const string Offer = AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_2;
-        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.Adjust_FindHideUnlock_Click);
-        AdjustHelper.SendADEvent(Report("onButtonClick"));
-        AdjustHelper.SendADEventNew(Offer, 2, "0");
-        if (GameUtility.SendADMessageButtonClick(SystemDefine.AD_AcquireFreeLevel, AdjustHelper.GetADEventMsg(Offer, "0"), Report("onButtonClick"), $"{level.m_LevelID}")) return;
-        AdjustHelper.SendADEvent(Report("noads"));
-        AdjustHelper.SendADEventNew(Offer, 3, "0");
+        }.ToJson(), $"{level.m_LevelID}");
     }
 }

@@ -53,9 +53,8 @@ public sealed class MenuTopContent : Node
 
     public void FreshLevelState()
     {
-        var levels = ConfigurationManager.I.levelBonusCfg;
         var stars = ConfigurationManager.I.GetStarCount();
-        if ((levels.Find(level => level.maxCount > stars) ?? levels.LastOrDefault()) is not { } next)
+        if (PlayerLevelBar.LevelOf(stars) is not { } next)
         {
             DebugSys.Log("Kelbo:MenuTopContent:FreshLevelState:no level bonus", 1);
             return;

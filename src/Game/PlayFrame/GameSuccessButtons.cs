@@ -90,18 +90,11 @@ partial class UIGameSuccessBWindow
         else ConfigurationManager.I.UnlockLevel_Decode(name, autoSave: true);
     }
 
-    static void ReportOffer(int state) => AdjustHelper.SendADEventNew(AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, state, "0");
-
-    void UnlockByVideo()
-    {
-        ReportOffer(2);
-        var offer = AdjustHelper.GetADEventMsg(AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, "0");
-        if (!GameUtility.SendADMessageButtonClick(SystemDefine.AD_UnlockDecodeLevel, offer)) ReportOffer(3);
-    }
+    static void UnlockByVideo() => GameUtility.WatchVideo(SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1);
 
     public void OnMessageReceived(Message message)
     {
-        if (message.State == 0 || Json.Read(message.Text, BridgeJson.Plain.IncentiveVideoMessage) is not { VideoName: SystemDefine.AD_UnlockDecodeLevel }) return;
+        if (message.Watched is not { VideoName: SystemDefine.AD_UnlockDecodeLevel }) return;
         UnlockNextLevel();
         GoOn(data.callback?.NextAction);
     }

@@ -21,7 +21,7 @@ public sealed class PlayerLevelBar : Node
     }
 
     /// <summary>The first level that so many stars don't complete, else the last.</summary>
-    static LevelBonusCfg? LevelOf(int stars)
+    public static LevelBonusCfg? LevelOf(int stars)
     {
         var levels = ConfigurationManager.I.levelBonusCfg;
         return levels.Find(level => level.maxCount > stars) ?? levels.LastOrDefault();

@@ -102,7 +102,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         var over = !locked && IsLastOfFestival;
         (next.Active, festivalAllPass.Active) = (!locked && !over, over);
         unlockByVideo.Active = unlockByProp.Active = locked;
-        if (locked) ReportOffer(KelboAgent.HasIncentiveVideo() ? 1 : 4);
+        if (locked) GameUtility.OfferVideo(AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1);
     }
 
     public override void EnterAnimation(Action? onComplete) => base.EnterAnimation(() =>

@@ -50,37 +50,27 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
     {
         if (contextData is SkipLevelContextData given) (data, closeCallback) = (given, given.closeCallback);
         question.Text = data is { area_id: ZQ_AREA_ID.FixGame } ? I18n.GetText(Strings.FixGame_tips_1) : I18n.GetFormattedText(Strings.M_29, data?.remainCount ?? 1);
-        var ready = KelboAgent.HasIncentiveVideo();
-        adUnlock.Hue = ready ? Palette.Yellow : Palette.Metal;
-        ReportOffer(ready ? 1 : 4);
+        adUnlock.Hue = GameUtility.OfferVideo(AdjustHelper.AD_SKIP_DECODE_LEVEL) ? Palette.Yellow : Palette.Metal;
         base.ShowWindow(contextData);
-        ReportAD("buttonShow");
+        AdjustHelper.SendADEvent(Report(AdjustHelper.Property_buttonShow));
     }
 
-    static void ReportOffer(int state) => AdjustHelper.SendADEventNew(AdjustHelper.AD_SKIP_DECODE_LEVEL, state, "0");
-
-    string ReportAD(string result)
+    string Report(string result)
     {
         var ad = data?.ADEvent ?? new();
         (ad.type_sub, ad.reward_type, ad.reward_num, ad.result) = (2, 5, 1, result);
-        var text = ad.ToJson();
-        AdjustHelper.SendADEvent(text);
-        return text;
+        return ad.ToJson();
     }
 
     void WatchVideo()
     {
         WatchAD = true;
-        var report = ReportAD("onButtonClick");
-        ReportOffer(2);
-        if (GameUtility.SendADMessageButtonClick(SystemDefine.AD_NextLevel_Decode, AdjustHelper.GetADEventMsg(AdjustHelper.AD_SKIP_DECODE_LEVEL, "0"), report)) return;
-        ReportAD("noads");
-        ReportOffer(3);
+        GameUtility.WatchVideo(SystemDefine.AD_NextLevel_Decode, AdjustHelper.AD_SKIP_DECODE_LEVEL, Report);
     }
 
     public void OnMessageReceived(Message message)
     {
-        if (message.State != 0 && Json.Read(message.Text, BridgeJson.Plain.IncentiveVideoMessage) is { VideoName: SystemDefine.AD_NextLevel_Decode }) Skip(1);
+        if (message.Watched is { VideoName: SystemDefine.AD_NextLevel_Decode }) Skip(1);
     }
 
     void UseGlass()

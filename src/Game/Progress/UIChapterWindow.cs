@@ -206,7 +206,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
 
     void TakeVideo(Message message)
     {
-        if (message.State == 0 || Json.Read(message.Text, BridgeJson.Plain.IncentiveVideoMessage) is not { } video) return;
+        if (message.Watched is not { } video) return;
         if (video.VideoName == SystemDefine.AD_AcquireFreeLevel)
         {
             AcquirePicHelper.EarlyAcquireFindHideLevel();

@@ -7,14 +7,13 @@ public sealed class UnlockLevelByPropWContextData(Action? unlockAction, Action? 
     public Action? unlockAction = unlockAction, closeAction = closeAction;
 }
 
-public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback, IStep
+public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
 {
     readonly Label tip;
     readonly CountPill m_PropNumText;
     readonly PushButton m_ADUnlockBtn, m_ShopBtn;
     UnlockLevelByPropWContextData data = new(null, null, 0);
-    bool closeBtnClicked, hasVideo;
-    float time;
+    bool closeBtnClicked;
 
     protected override Node Container { get; }
 
@@ -54,16 +53,10 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback, I
         if (contextData is UnlockLevelByPropWContextData given) data = given;
         GameCenterController.I.CanPopWindow = false;
         (m_ADUnlockBtn.Active, m_ShopBtn.Active) = (!OffersShop, OffersShop);
-        if (!OffersShop)
-        {
-            hasVideo = KelboAgent.HasIncentiveVideo();
-            Report(hasVideo ? 1 : 4);
-        }
+        if (!OffersShop) GameUtility.OfferVideo(AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP);
         RefreshText();
         base.ShowWindow(contextData);
     }
-
-    static void Report(int state) => AdjustHelper.SendADEventNew(AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP, state, "0");
 
     public override void RefreshText()
     {
@@ -80,11 +73,7 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback, I
     void Close() => UICenterMasterManager.I.CloseWindow(ID);
     static void OpenShop() => GameCenterController.I.ShowShopWindow();
 
-    void WatchVideo()
-    {
-        Report(2);
-        if (!GameUtility.SendADMessageButtonClick(SystemDefine.AD_UnlockLevel_GlassWindow, AdjustHelper.GetADEventMsg(AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP, "0"))) Report(3);
-    }
+    static void WatchVideo() => GameUtility.WatchVideo(SystemDefine.AD_UnlockLevel_GlassWindow, AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP);
 
     void UseGlass()
     {
@@ -99,7 +88,7 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback, I
 
     public void OnMessageReceived(Message message)
     {
-        if (message.State != 0 && Json.Read(message.Text, BridgeJson.Plain.IncentiveVideoMessage) is { VideoName: SystemDefine.AD_UnlockLevel_GlassWindow }) Unlock();
+        if (message.Watched is { VideoName: SystemDefine.AD_UnlockLevel_GlassWindow }) Unlock();
     }
 
     // Once: a video may end while the window is already on its way out.
@@ -109,13 +98,6 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback, I
         data.unlockAction = null;
         unlock?.Invoke();
         Close();
-    }
-
-    public void Step(float seconds)
-    {
-        if (hasVideo || (time += seconds) < SystemDefine.CheckIncentiveVideoInterval) return;
-        time = 0;
-        hasVideo = KelboAgent.HasIncentiveVideo();
     }
 
     protected override void AfterSlideOut()

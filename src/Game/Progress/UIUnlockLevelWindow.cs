@@ -46,15 +46,10 @@ public class UIUnlockLevelWindow_headline : PopupWindow
         };
         SetAdBtnDisplay();
         base.ShowWindow(contextData);
-        AdjustHelper.SendADEvent(GetVideoAdjust("buttonShow"));
+        AdjustHelper.SendADEvent(GetVideoAdjust(AdjustHelper.Property_buttonShow));
     }
 
-    protected virtual void SetAdBtnDisplay()
-    {
-        var ready = KelboAgent.HasIncentiveVideo();
-        adUnlock.Hue = ready ? Palette.Yellow : Palette.Metal;
-        AdjustHelper.SendADEventNew(ADID, ready ? 1 : 4, "0");
-    }
+    protected virtual void SetAdBtnDisplay() => adUnlock.Hue = GameUtility.OfferVideo(ADID) ? Palette.Yellow : Palette.Metal;
 
     string GetVideoAdjust(string result) => new AdjustHelper.ADEvent_Old
     {
@@ -72,16 +67,7 @@ public class UIUnlockLevelWindow_headline : PopupWindow
         if (WatchElsewhere()) return;
         KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.Adjust_FindHideUnlock_Click);
         WatchAD = true;
-        var report = GetVideoAdjust("onButtonClick");
-        AdjustHelper.SendADEvent(report);
-        AdjustHelper.SendADEventNew(ADID, 2, "0");
-        if (GameUtility.SendADMessageButtonClick(Level.id, AdjustHelper.GetADEventMsg(ADID, "0"), report, Level.levelName))
-        {
-            Requested();
-            return;
-        }
-        AdjustHelper.SendADEvent(GetVideoAdjust("noads"));
-        AdjustHelper.SendADEventNew(ADID, 3, "0");
+        if (GameUtility.WatchVideo(Level.id, ADID, GetVideoAdjust, Level.levelName)) Requested();
     }
 
     /// <summary>Another window takes over where there is no video.</summary>

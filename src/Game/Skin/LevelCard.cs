@@ -7,7 +7,7 @@ public class LevelCard : KWButton
     {
         Size = new(width, height);
         Surface = new CardSurface(Palette.Cream);
-        Picture = Add(new Image("showingImg") { Hits = false });
+        Picture = Add(new LevelPreview("showingImg") { Hits = false });
         Picture.Stretch(22, 112, 22, 22);
         Picture.Corner = 22;
         Text = Add(new Label("Text") { FontSize = 40, Look = TextLook.Heading, Anchor = new(0.5f, 0), Size = new(width - 48, 60) });
@@ -17,7 +17,7 @@ public class LevelCard : KWButton
         Lock = Add(new Image("lockImg", "lock") { Size = new(130), Hits = false, Active = false });
     }
 
-    public Image Picture { get; }
+    public LevelPreview Picture { get; }
     public Label Text { get; }
     public StarRow Stars { get; }
     public Image Lock { get; }
