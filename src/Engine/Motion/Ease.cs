@@ -63,12 +63,4 @@ public static class Ease
 
     /// <summary>The ease that level files name by a number; everything unnamed is out-quadratic.</summary>
     public static Func<float, float> Number(int number) => number >= 0 && number < numbered.Length ? numbered[number] : OutQuad;
-
-    /// <summary>A curve through points of equal distance in time.</summary>
-    public static Func<float, float> Sampled(params float[] points) => t =>
-    {
-        var at = Math.Clamp(t, 0, 1) * (points.Length - 1);
-        var i = Math.Min((int)at, points.Length - 2);
-        return points[i] + (points[i + 1] - points[i]) * (at - i);
-    };
 }

@@ -136,10 +136,4 @@ sealed class Tweens(Stage stage)
         }
         running.RemoveAll(static tween => !tween.Running || tween.InSequence);
     }
-
-    public void KillAll(Node owner)
-    {
-        foreach (var tween in running)
-            if (tween.Owner == owner) tween.Kill();
-    }
 }
