@@ -355,7 +355,7 @@ public sealed class LaterWindow : UIWindowBase
         After(0, () =>
         {
             UICenterMasterManager.I.CloseWindow(ID);
-            if (contextData is LevelContextData) GameUtility.ShowTooltip(I18n.GetText(Strings.StayTuned));
+            if (contextData is not PackageContextData) GameUtility.ShowTooltip(I18n.GetText(Strings.StayTuned));
             if (contextData is ShopContextData shop) shop.CloseCallback?.Invoke();
             if (contextData is PackageContextData package) package.closeCallback?.Invoke(false);
         });

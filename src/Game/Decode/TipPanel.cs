@@ -49,7 +49,8 @@ public sealed class TipPanel : Image, IStep
         else resetText.Key = key;
         Height = (tip is null ? resetText : text).Height + Extra;
         Surface = new BubbleSurface(Palette.Cream, Math.Clamp(pointAt / Width + 0.5f, 0.06f, 0.94f));
-        (getBtn.Active, resetBtn.Active, feedBackBtn.Active) = (tip is null && !forbidden, forbidden, tip is not null);
+        (getBtn.Active, resetBtn.Active) = (tip is null && !forbidden, forbidden);
+        feedBackBtn.Active = tip is not null && Stage!.One<WindowTable>().Has(WindowID_TipsFeedBack2Window);
         Shown = Active = true;
         (Alpha, shownTime) = (0, 0);
         motion = Swell(1);
