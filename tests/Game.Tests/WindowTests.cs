@@ -34,7 +34,6 @@ public sealed class WindowTests
         protected override Node Container { get; }
         public TestPopup()
         {
-            windowData.windowSite = UIWindowSite.Top;
             Children = [Container = new Node("Container") { Children = [new Button("button") { Size = new(300), Clicked = () => Clicks++ }] }];
         }
     }

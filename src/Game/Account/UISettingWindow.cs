@@ -44,7 +44,7 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
                         ],
                     },
                     m_VersionText = new Label("m_VersionText") { FontSize = 28, Size = new(800, 40), Anchor = new(0.5f, 0), Y = 48, Alpha = 0.6f },
-                    new CloseButton { Clicked = () => UICenterMasterManager.I.CloseWindow(ID) },
+                    new CloseButton { Clicked = Close },
                 ],
             },
         ];

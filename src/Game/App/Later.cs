@@ -354,7 +354,7 @@ public sealed class LaterWindow : UIWindowBase
         base.ShowWindow(contextData);
         After(0, () =>
         {
-            UICenterMasterManager.I.CloseWindow(ID);
+            Close();
             if (contextData is not PackageContextData) GameUtility.ShowTooltip(I18n.GetText(Strings.StayTuned));
             if (contextData is ShopContextData shop) shop.CloseCallback?.Invoke();
             if (contextData is PackageContextData package) package.closeCallback?.Invoke(false);

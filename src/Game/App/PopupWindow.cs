@@ -9,7 +9,11 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
     Action? whenHidden;
     float? restingY;
 
-    protected PopupWindow() => Mask = Add(new Blocker("MaskBG") { Tint = Label.Ink.Fade(0.6f), Alpha = 0 });
+    protected PopupWindow()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        Mask = Add(new Blocker("MaskBG") { Tint = Label.Ink.Fade(0.6f), Alpha = 0 });
+    }
 
     /// <summary>What lies behind the panel: darkens the screen and keeps touches from it.</summary>
     protected Blocker Mask { get; }

@@ -17,7 +17,6 @@ public sealed class UIConfirmWindow : PopupWindow
 
     public UIConfirmWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         PageType = 3;
         Children =
         [
@@ -45,6 +44,6 @@ public sealed class UIConfirmWindow : PopupWindow
     void Answer(Action? then)
     {
         then?.Invoke();
-        UICenterMasterManager.I.CloseWindow(ID);
+        Close();
     }
 }

@@ -20,7 +20,6 @@ public sealed class UIGiftWindow : PopupWindow
 
     public UIGiftWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         PageType = 3;
         Mask.Clicked = Close;
         Children =
@@ -42,8 +41,6 @@ public sealed class UIGiftWindow : PopupWindow
     }
 
     Row Line(int line) => new($"Line{line}") { Size = new(900, 220), Spacing = 10, Children = slots[(line * InLine)..((line + 1) * InLine)], Active = line == 0 };
-
-    void Close() => UICenterMasterManager.I.CloseWindow(ID);
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {

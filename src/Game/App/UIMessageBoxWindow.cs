@@ -14,7 +14,6 @@ public sealed class UIMessageBoxWindow : PopupWindow
 
     public UIMessageBoxWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         Children =
         [

@@ -19,7 +19,6 @@ public sealed class UISelectLangWindow : PopupWindow
 
     public UISelectLangWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         PageType = 3;
         var languages = I18n.Instance.CurrentHolder.Languages;
         var list = new Node("scroll") { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), Size = new(0, languages.Count * RowHeight + 2 * offY) };
@@ -42,7 +41,7 @@ public sealed class UISelectLangWindow : PopupWindow
                     new Well("well", 760, 1080) { Y = -30 },
                     new ScrollView("mask") { Size = new(740, ViewHeight), Y = -30, Content = list },
                     new Node("titleImg") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Language)] },
-                    new CloseButton { Clicked = () => UICenterMasterManager.I.CloseWindow(ID) },
+                    new CloseButton { Clicked = Close },
                 ],
             },
         ];

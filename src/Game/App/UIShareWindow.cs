@@ -9,7 +9,6 @@ public sealed class UIShareWindow : PopupWindow
 
     public UIShareWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         PageType = 3;
         Children =
         [
@@ -20,7 +19,7 @@ public sealed class UIShareWindow : PopupWindow
                     new Node("titleImg") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Invite)] },
                     new Label("label", Strings.M_43) { FontSize = 46, SmallestSize = 28, Size = new(740, 240), Y = 60 },
                     new GreenButton("duplicateBtn", Strings.M_44) { Width = 480, Y = -190, Clicked = Copy },
-                    new CloseButton { Clicked = () => UICenterMasterManager.I.CloseWindow(ID) },
+                    new CloseButton { Clicked = Close },
                 ],
             },
         ];

@@ -44,7 +44,7 @@ public sealed class UITooltipWindow : UIWindowBase, ILateStep
         end?.Kill();
         Scale = Vector3.Zero;
         motion = this.ScaleTo(1, 0.3f).Ease(Curves.WindowEnterCurve);
-        end = After(Math.Max(0.3f, duration), () => UICenterMasterManager.I.CloseWindow(ID));
+        end = After(Math.Max(0.3f, duration), Close);
     }
 
     void Take(TooltipContextData data)
@@ -61,7 +61,7 @@ public sealed class UITooltipWindow : UIWindowBase, ILateStep
     void Go()
     {
         gotoAction?.Invoke();
-        UICenterMasterManager.I.CloseWindow(ID);
+        Close();
     }
 
     /// <summary>Stays at its target, but never leaves the screen.</summary>

@@ -120,6 +120,9 @@ public abstract class UIWindowBase : Node
         finally { askingReturnLogic = false; }
     }
 
+    /// <summary>Closes the window by its manager, which brings back what it had hidden.</summary>
+    protected void Close() => UICenterMasterManager.I.CloseWindow(ID);
+
     /// <summary>A click that only counts when the pause after another is over.</summary>
     protected static Action Once(Action click) => () =>
     {

@@ -6,7 +6,7 @@ partial class UIGameSuccessBWindow
     void Close(Action? then)
     {
         hideAction = then;
-        UICenterMasterManager.I.CloseWindow(ID);
+        Close();
     }
 
     void GoOn(Action? then)

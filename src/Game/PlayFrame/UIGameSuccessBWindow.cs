@@ -20,7 +20,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
 
     public UIGameSuccessBWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         sortID += 2;
         PageType = 3;
         Mask.Add(new Rays("rays", Palette.Yellow) { Y = 420 });

@@ -16,7 +16,6 @@ public sealed class UILoadWindow : PopupWindow
 
     public UILoadWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         sortID++;
         PageType = 1;

@@ -11,7 +11,6 @@ public sealed class UIPauseWindow : PopupWindow
 
     public UIPauseWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         PageType = 3;
         Children =
         [
@@ -54,7 +53,7 @@ public sealed class UIPauseWindow : PopupWindow
     void Leave(Action? then)
     {
         hideAction = then ?? (static () => { });
-        UICenterMasterManager.I.CloseWindow(ID);
+        Close();
     }
 
     protected override void AfterHide() => hideAction?.Invoke();

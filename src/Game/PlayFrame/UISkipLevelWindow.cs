@@ -14,7 +14,6 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
 
     public UISkipLevelWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         sortID += 5;
         PageType = 3;
         Children =
@@ -95,13 +94,13 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
     {
         closeCallback = null;
         data?.completeCallback?.Invoke(how);
-        UICenterMasterManager.I.CloseWindow(ID);
+        Close();
     }
 
     void GiveUp()
     {
         TellClosed();
-        UICenterMasterManager.I.CloseWindow(ID);
+        Close();
     }
 
     // Once, whether by the button or the back key.

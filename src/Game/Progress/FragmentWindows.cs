@@ -162,7 +162,6 @@ public sealed class UIFragmentLevelHintWindow : PopupWindow
 
     public UIFragmentLevelHintWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         Children =
         [
             Container = new PopupFrame("Container", 860, 560)
@@ -178,7 +177,7 @@ public sealed class UIFragmentLevelHintWindow : PopupWindow
         ];
     }
 
-    void OnCloseButtonClick() => UICenterMasterManager.I.CloseWindow(ID);
+    void OnCloseButtonClick() => Close();
 
     void OnGotoButtonClick()
     {

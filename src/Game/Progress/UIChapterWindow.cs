@@ -248,7 +248,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
 
     void GoBack()
     {
-        UICenterMasterManager.I.CloseWindow(ID);
+        Close();
         UICenterMasterManager.I.ShowWindow(WindowID_Menu);
     }
 

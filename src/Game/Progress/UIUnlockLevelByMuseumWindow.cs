@@ -17,7 +17,6 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
 
     public UIUnlockLevelByMuseumWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         sortID++;
         PageType = 3;
@@ -36,8 +35,6 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
             },
         ];
     }
-
-    void Close() => UICenterMasterManager.I.CloseWindow(ID);
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {

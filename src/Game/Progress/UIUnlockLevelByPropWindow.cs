@@ -19,7 +19,6 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
 
     public UIUnlockLevelByPropWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         (sortID, PageType) = (5, 3);
         Mask.Add(m_PropNumText = new CountPill("m_PropNumText", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0, 1), AnchoredPosition = new(180, -76) });
         m_PropNumText.Add(new IconButton("m_GetPropBtn", "plus", Palette.Green) { Size = new(76), Anchor = new(1, 0.5f), Clicked = Once(OpenShop) });
@@ -70,9 +69,7 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
         Close();
     }
 
-    void Close() => UICenterMasterManager.I.CloseWindow(ID);
     static void OpenShop() => GameCenterController.I.ShowShopWindow();
-
     static void WatchVideo() => GameUtility.WatchVideo(SystemDefine.AD_UnlockLevel_GlassWindow, AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP);
 
     void UseGlass()

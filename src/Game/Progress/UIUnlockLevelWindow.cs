@@ -10,7 +10,6 @@ public class UIUnlockLevelWindow_headline : PopupWindow
 
     public UIUnlockLevelWindow_headline()
     {
-        windowData.windowSite = UIWindowSite.Top;
         PageType = 3;
         Children =
         [
@@ -30,8 +29,6 @@ public class UIUnlockLevelWindow_headline : PopupWindow
 
     protected PushButton adUnlock { get; }
     protected UnlockLevelContextData Level { get; private set; } = new(0, 0, "", null, null);
-
-    protected void Close() => UICenterMasterManager.I.CloseWindow(ID);
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {

@@ -7,7 +7,6 @@ public abstract class ModeWindow : PopupWindow
 
     protected ModeWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         sortID += 999;
         PageType = 3;
         Mask.Add(new Rays("rays", Palette.Yellow));
@@ -31,8 +30,6 @@ public abstract class ModeWindow : PopupWindow
     protected Label Guide { get; }
     protected PushButton Later { get; }
     protected PushButton Go { get; }
-
-    protected void Close() => UICenterMasterManager.I.CloseWindow(ID);
 
     public override void EnterAnimation(Action? onComplete)
     {
@@ -176,7 +173,6 @@ public sealed class UIUnlockModeConditionTipWindow : PopupWindow
 
     public UIUnlockModeConditionTipWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         windowData.fixedWindow = true;
         sortID += 999;
         Mask.Active = false;
@@ -207,7 +203,7 @@ public sealed class UIUnlockModeConditionTipWindow : PopupWindow
             process.Text.Text = $"{data.currentConditoin}/{data.needCondition}";
         }
         base.ShowWindow(contextData);
-        After(ShowWindowDuration, () => UICenterMasterManager.I.CloseWindow(ID));
+        After(ShowWindowDuration, Close);
     }
 
     public override void EnterAnimation(Action? onComplete) => Container.MoveYTo(Resting, 0.4f).Then(() => onComplete?.Invoke());

@@ -13,7 +13,6 @@ public abstract class RewardWindow : PopupWindow
 
     protected RewardWindow()
     {
-        windowData.windowSite = UIWindowSite.Top;
         sortID += 200;
         Mask.Clicked = Next;
         Mask.Tint = Label.Ink.Fade(0.8f);
@@ -80,6 +79,4 @@ public abstract class RewardWindow : PopupWindow
     }
 
     public override void QuitAnimation(Action? onComplete) => this.FadeTo(0, 0.2f).Then(() => onComplete?.Invoke());
-
-    protected void Close() => UICenterMasterManager.I.CloseWindow(ID);
 }
