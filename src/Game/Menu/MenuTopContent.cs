@@ -38,7 +38,9 @@ public sealed class MenuTopContent : Node
 
     // What leads nowhere yet isn't there.
     static IconButton Entrance(string name, string icon, Hue hue, WindowID window, Action clicked, Node dot) =>
-        new(name, icon, hue) { Clicked = clicked, Active = Stage.Now.One<WindowTable>().Has(window), Children = [dot] };
+        new(name, icon, hue) { Clicked = clicked, Active = Has(window), Children = [dot] };
+
+    static bool Has(WindowID window) => Stage.Now.One<WindowTable>().Has(window);
 
     protected override void OnCreate() => On<RedDotHelper.RedDotEvent>(told => Look(told.RedDotType));
 
@@ -76,7 +78,7 @@ public sealed class MenuTopContent : Node
     {
         var all = type == RedDotHelper.MenuRedDot;
         if (all || type == RedDotHelper.CheckinRedDot) m_CheckInRedDot.Active = CheckInUtils.CanCheckIn();
-        if (all || type == RedDotHelper.PersonalRedDot) m_PersonalRedDot.Active = HasNewHead();
+        if (all || type == RedDotHelper.PersonalRedDot) m_PersonalRedDot.Active = Has(WindowID_Personal) && HasNewHead();
         if (all || type == RedDotHelper.WeekCard) m_WeekCardRedDot.Active = HasWeekCardBonus();
         if (all || type == RedDotHelper.MenuSetting) m_SettingRedDot.Active = Store.GetInt(SystemDefine.SETTING_COMMUNITY_CLICKED) == 0;
         if (type == RedDotHelper.ShopRedDot) m_ShopRedDot.Active = CheckInUtils.HasDailyBonus("Shop_CheckInTime");
@@ -94,7 +96,7 @@ public sealed class MenuTopContent : Node
 
     void PersonalBtnOnClick()
     {
-        if (Stage.Now.One<WindowTable>().Has(WindowID_Personal)) UICenterMasterManager.I.ShowWindow(WindowID_Personal);
+        if (Has(WindowID_Personal)) UICenterMasterManager.I.ShowWindow(WindowID_Personal);
     }
 
     static void WeekCardBtnOnClick() => UICenterMasterManager.I.ShowWindow(WindowID_WeekCardWindow);

@@ -33,7 +33,7 @@ public abstract class ModeWindow : PopupWindow
 
     public override void EnterAnimation(Action? onComplete)
     {
-        Mask.FadeTo(1, 0.3f);
+        Shade(1, 0.3f);
         Container.Scale = new(0, 0, 1);
         Container.ScaleTo(1, 1).Ease(Curves.WindowEnterCurve).Then(() => onComplete?.Invoke());
     }

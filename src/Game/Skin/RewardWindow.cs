@@ -75,7 +75,7 @@ public abstract class RewardWindow : PopupWindow
     {
         Container.Alpha = 0;
         Container.FadeTo(1, PicShowTime).Then(() => onComplete?.Invoke());
-        Mask.FadeTo(1, PicShowTime);
+        Shade(1, PicShowTime);
     }
 
     public override void QuitAnimation(Action? onComplete) => this.FadeTo(0, 0.2f).Then(() => onComplete?.Invoke());
