@@ -8,6 +8,7 @@ static class Program
     static int Main(string[] args)
     {
         if (Options.Read(args) is not { } options) return 2;
+        NativeHeap.KeepSmall();
         using var window = new Window("Peekarium", options.Size.Width, options.Size.Height);
         var files = new DiskFiles(options.Data, Console.Error.WriteLine);
         var stage = new Stage(new StageSetup

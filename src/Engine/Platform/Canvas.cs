@@ -14,8 +14,11 @@ abstract unsafe class Canvas : IDisposable
     public static Canvas Open(string title, int width, int height)
     {
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        return CardCanvas.TryOpen(title, width, height, flags) ?? (Canvas)new BandCanvas(title, width, height, flags);
+        return (MayHaveCard() ? CardCanvas.TryOpen(title, width, height, flags) : null) ?? (Canvas)new BandCanvas(title, width, height, flags);
     }
+
+    // Asking the driver takes a moment and much memory, so a machine without a card isn't asked.
+    static bool MayHaveCard() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/dxg") || File.Exists("/dev/nvidiactl");
 }
 
 sealed unsafe class CardCanvas : Canvas

@@ -271,6 +271,12 @@ public sealed class Stage
         catch (Exception e) { return Task.FromException<T>(e); }
     }
 
+    /// <summary>Many pictures have been let go. The garbage collector frees them, but doesn't see how large they are: it is told, once nothing holds them any more.</summary>
+    public void FreePictures()
+    {
+        if (threads) _ = Task.Delay(2000).ContinueWith(static _ => GC.Collect(2, GCCollectionMode.Forced, blocking: false), TaskScheduler.Default);
+    }
+
     /// <summary>Calls something of another's; an error in it is logged and stops there.</summary>
     public void Guard(Action? action)
     {

@@ -130,6 +130,7 @@ public static class ResourcesUtils
         DebugSys.Log($"Kelbo:清空资源数量：{assets.Count}", 1);
         foreach (var asset in assets.Values) asset.UnloadAsset();
         assets.Clear();
+        Stage.Now.FreePictures();
     }
 
     /// <summary>Removes what an interrupted run left half fetched.</summary>

@@ -4,16 +4,19 @@ namespace Peekarium;
 public sealed class ComingRect : BaseMenuRect
 {
     readonly Card card;
+    readonly Image picture, guest;
+    readonly string background, friend;
 
     public ComingRect(string name, string? mode, string background, string friend) : base(name)
     {
+        (this.background, this.friend) = (background, friend);
         card = Add(new Card("card", Palette.Cream, 880, 1000)
         {
             Hits = false,
             Children =
             [
-                new Image("picture", background) { Size = new(836, 790), Corner = 26, Y = 78, Hits = false },
-                new Image("friend") { Sprite = SpriteManager.I.GetPropDisplay(friend), Size = new(330), Y = -150, Hits = false },
+                picture = new Image("picture") { Size = new(836, 790), Corner = 26, Y = 78, Hits = false },
+                guest = new Image("friend") { Size = new(330), Y = -150, Hits = false },
                 new Title("title", mode, 700),
                 new Label("Text", Strings.StayTuned) { FontSize = 50, SmallestSize = 28, Look = TextLook.Heading, Size = new(800, 110), Y = -404 },
             ],
@@ -24,6 +27,9 @@ public sealed class ComingRect : BaseMenuRect
     {
         base.Show(onComplete);
         Active = true;
+        // These are large: they wait until they are seen.
+        picture.Sprite ??= Resources.Sprite(background);
+        guest.Sprite ??= SpriteManager.I.GetPropDisplay(friend);
         card.Scale = new(0.9f, 0.9f, 1);
         card.ScaleTo(1, 0.4f).Ease(Ease.OutBack).Then(() => onComplete?.Invoke());
     }
