@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -13,6 +14,7 @@ public sealed unsafe class Window : IPlatform, IDisposable
     Stage? stage;
     ScreenShape shape;
     bool damaged = true, typing, mouseHeld;
+    volatile bool asked;
 
     public Window(string title, int width, int height)
     {
@@ -42,11 +44,15 @@ public sealed unsafe class Window : IPlatform, IDisposable
     {
         this.stage = stage;
         stage.Resize(shape.Screen);
+        // The system ends a program less gently than its player does; all is kept all the same.
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
         var last = SDL_GetTicksNS();
         var next = last;
         while (Open)
         {
             Listen();
+            if (asked) Close();
             var now = SDL_GetTicksNS();
             stage.Frame(Math.Min((now - last) / 1e9f, LongestFrame));
             last = now;
@@ -56,6 +62,9 @@ public sealed unsafe class Window : IPlatform, IDisposable
             if (next > now) SDL_DelayNS(next - now);
         }
     }
+
+    // Comes on a thread of its own.
+    void AskToClose(PosixSignalContext signal) => signal.Cancel = asked = true;
 
     void Draw(Action<SKCanvas, SKRect> backdrop)
     {
@@ -219,8 +228,8 @@ public sealed unsafe class Window : IPlatform, IDisposable
             var names = new List<string>();
             for (var i = 0; found != null && i < count; i++)
             {
-                var country = System.Runtime.InteropServices.Marshal.PtrToStringUTF8((IntPtr)found[i]->country);
-                var language = System.Runtime.InteropServices.Marshal.PtrToStringUTF8((IntPtr)found[i]->language);
+                var country = Marshal.PtrToStringUTF8((IntPtr)found[i]->country);
+                var language = Marshal.PtrToStringUTF8((IntPtr)found[i]->language);
                 names.Add(country is null ? language! : $"{language}-{country}");
             }
             SDL_free(found);
