@@ -16,9 +16,21 @@ public sealed class TextTests
     public void Lines_break_where_their_script_allows(string text, float width, string lines)
     {
         using var _ = stage.Enter();
-        var label = new Label("text") { Text = text, FontSize = 40, Size = new(width, 0) };
-        Assert.Equal(lines.Split('|'), label.Lines.Select(line => label.Plain.Substring(line.First, line.Length)));
+        var label = new Label("text") { Text = text, FontSize = 40, Size = new(width, 0), Align = Align.Left };
+        Assert.Equal(lines.Split('|'), Lines(label));
     }
+
+    [Fact]
+    public void A_text_in_the_middle_leaves_no_word_alone()
+    {
+        using var _ = stage.Enter();
+        var label = new Label("text") { Text = "one two three four", FontSize = 40, Size = new(300, 0) };
+        Assert.Equal(["one two", "three four"], Lines(label));
+        label.Align = Align.Left;
+        Assert.Equal(["one two three", "four"], Lines(label));
+    }
+
+    static IEnumerable<string> Lines(Label label) => label.Lines.Select(line => label.Plain.Substring(line.First, line.Length));
 
     [Theory]
     [InlineData("abc 1.5", false, "0000000")]

@@ -182,6 +182,19 @@ public class Label : Node
         }
     }
 
+    // In the middle lines of one length look best: as narrow as the text gets with so many of them, and no word alone.
+    void Balance(float width, List<(int First, int End, float Width)> broken)
+    {
+        var (lines, low, high) = (broken.Count, 0f, width);
+        for (var i = 0; i < 7; i++)
+        {
+            var middle = (low + high) / 2;
+            if (Shaped.Break(middle, broken) && broken.Count <= lines) high = middle;
+            else low = middle;
+        }
+        Shaped.Break(high, broken);
+    }
+
     void Lay()
     {
         var size = Size;
@@ -189,6 +202,7 @@ public class Label : Node
         (laid, laidSize) = (true, size);
         var broken = new List<(int First, int End, float Width)>();
         var scale = laidScale = Fit(size, broken);
+        if (Align == Align.Center && Wraps && size.X > 0 && broken.Count > 1) Balance(size.X / scale, broken);
         var top = (size.Y - Extent(broken).Y * scale) * ((int)VerticalAlign / 2f);
         using var writer = new BlobWriter(Shaped, scale);
         lines.Clear();

@@ -13,7 +13,11 @@ public sealed class TooltipContextData(string context, Node? targetTf = null, in
 /// <summary>A few words that go away by themselves.</summary>
 public sealed class UITooltipWindow : UIWindowBase, ILateStep
 {
-    readonly Tip[] tips = [new Tip("Tip_0"), new Tip("Tip_1")];
+    const float Leaves = 0.2f;
+
+    readonly Tip tip = new("Tip_0");
+    // Points at a button, which stays in sight.
+    readonly SpeechBubble bubble = new("Tip_1", "", below: true) { Gap = 84, Hits = false };
     readonly PushButton gotoButton;
     Node? target;
     Action? gotoAction;
@@ -25,9 +29,11 @@ public sealed class UITooltipWindow : UIWindowBase, ILateStep
         windowData.windowSite = UIWindowSite.Top;
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         sortID += 100;
-        Children = tips;
-        gotoButton = tips[0].Add(new GreenButton("gotoBtn", Strings.Goto) { Size = new(170, 96), Anchor = new(1, 0.5f), X = -112, Clicked = Go });
+        Children = [tip, bubble];
+        gotoButton = tip.Add(new GreenButton("gotoBtn", Strings.Goto) { Size = new(170, 96), Anchor = new(1, 0.5f), X = -112, Clicked = Go });
     }
+
+    Node Shown => tip.Active ? tip : bubble;
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
@@ -42,20 +48,18 @@ public sealed class UITooltipWindow : UIWindowBase, ILateStep
         if (contextData is TooltipContextData data) Take(data);
         motion?.Kill();
         end?.Kill();
-        Scale = Vector3.Zero;
-        motion = this.ScaleTo(1, 0.3f).Ease(Curves.WindowEnterCurve);
-        end = After(Math.Max(0.3f, duration), Close);
+        (Alpha, Shown.Scale) = (1, Vector3.Zero);
+        motion = Shown.ScaleTo(1, 0.3f).Ease(Curves.WindowEnterCurve);
+        end = After(Math.Max(0.3f, duration - Leaves), () => motion = this.FadeTo(0, Leaves).Then(Close));
     }
 
     void Take(TooltipContextData data)
     {
         (target, duration, gotoAction) = (data.targetTf, data.duration, data.gotoAction);
+        (tip.Active, bubble.Active) = (data.type == 0, data.type != 0);
         gotoButton.Active = gotoAction is not null;
-        for (var i = 0; i < tips.Length; i++)
-        {
-            tips[i].Active = i == (data.type == 0 ? 0 : 1);
-            tips[i].Say(data.context, besideButton: i == 0 && gotoButton.Active);
-        }
+        if (tip.Active) tip.Say(data.context, besideButton: gotoButton.Active);
+        else bubble.Say(target, data.context);
     }
 
     void Go()
@@ -67,10 +71,10 @@ public sealed class UITooltipWindow : UIWindowBase, ILateStep
     /// <summary>Stays at its target, but never leaves the screen.</summary>
     public void LateStep(float seconds)
     {
-        if (target is { Destroyed: true }) return;
-        Position = target?.Position ?? Vector3.Zero;
-        var free = Vector2.Max((Stage.Now.Screen - tips[tips[0].Active ? 0 : 1].Size) / 2 - new Vector2(20), Vector2.Zero);
-        AnchoredPosition = Vector2.Clamp(AnchoredPosition, -free, free);
+        if (!tip.Active || target is { Destroyed: true }) return;
+        tip.Position = target?.Position ?? Vector3.Zero;
+        var free = Vector2.Max((Stage.Now.Screen - tip.Size) / 2 - new Vector2(20), Vector2.Zero);
+        tip.AnchoredPosition = Vector2.Clamp(tip.AnchoredPosition, -free, free);
     }
 
     sealed class Tip : Card

@@ -22,6 +22,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     {
         sortID += 2;
         PageType = 3;
+        Mask.Tint = Label.Ink.Fade(0.8f);
         Mask.Add(new Rays("rays", Palette.Yellow) { Y = 420 });
         Mask.Add(glasses = new CountPill("glasses", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0, 1), AnchoredPosition = new(180, -76) });
         glasses.Add(new IconButton("getProp", "plus", Palette.Green) { Size = new(76), Anchor = new(1, 0.5f), Clicked = Once(OpenShop) });
@@ -29,21 +30,21 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         [
             Container = new Node("Container")
             {
-                Size = new(900, 760), Y = -120,
+                Size = new(900, 740), Y = -120,
                 Children =
                 [
-                    new PopupFrame("frame", 900, 760)
+                    new PopupFrame("frame", 900, 740)
                     {
                         Children =
                         [
                             new Title("title", Strings.M_28),
-                            level = new PlayerLevelBar("level") { Y = 200 },
+                            level = new PlayerLevelBar("level") { Y = 186 },
                             next = new GreenButton("next", Strings.M_33, "next") { Clicked = Once(() => GoOn(data.callback?.NextAction)) },
                             festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1) { Clicked = Once(() => Close(data.callback?.NextAction)) },
                             unlockByVideo = new VideoButton("unlockByVideo", Strings.M_33) { Clicked = Once(UnlockByVideo) },
                             unlockByProp = new BlueButton("unlockByProp", Strings.M_33, "Sprites/Atlas/PropIconAtlas/magnifier") { Clicked = Once(UnlockByProp) },
-                            new IconButton("menu", "home", Palette.Orange) { Size = new(230, 140), AnchoredPosition = new(-135, -196), Clicked = Once(ToMenu) },
-                            museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(230, 140), AnchoredPosition = new(135, -196), Clicked = Once(ToMuseum) },
+                            new IconButton("menu", "home", Palette.Orange) { Size = new(286, 148), AnchoredPosition = new(-157, -208), Clicked = Once(ToMenu) },
+                            museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 148), AnchoredPosition = new(157, -208), Clicked = Once(ToMuseum) },
                             new CloseButton { Clicked = Once(BackToLevel) },
                         ],
                     },
@@ -53,8 +54,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
             },
             maskImg = new Blocker("maskImg"),
         ];
-        foreach (var whole in (PushButton[])[next, festivalAllPass]) (whole.Size, whole.Y) = (new(600, 166), 4);
-        foreach (var half in (PushButton[])[unlockByVideo, unlockByProp]) (half.Size, half.AnchoredPosition) = (new(376, 166), new(half == unlockByVideo ? -202 : 202, 4));
+        foreach (var whole in (PushButton[])[next, festivalAllPass]) (whole.Size, whole.Y, whole.Text.FontSize) = (new(600, 174), -16, 64);
+        foreach (var half in (PushButton[])[unlockByVideo, unlockByProp]) (half.Size, half.AnchoredPosition) = (new(376, 174), new(half == unlockByVideo ? -202 : 202, -16));
         museumPrompt = museum.Add(new RedDot("prompt", 48));
     }
 
@@ -119,6 +120,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         if (UnlockModeUtils.CheckAllGameModeUnlockState(null, true, data.callback))
         {
             ShowMuseum();
+            level.Show(GameCenterController.I.GetStarCount());
             maskImg.Active = false;
         }
         else if (MayOfferPackage)

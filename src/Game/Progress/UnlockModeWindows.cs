@@ -9,6 +9,7 @@ public abstract class ModeWindow : PopupWindow
     {
         sortID += 999;
         PageType = 3;
+        Mask.Tint = Label.Ink.Fade(0.8f);
         Mask.Add(new Rays("rays", Palette.Yellow));
         Children =
         [

@@ -13,7 +13,7 @@ public class PushButton : KWButton
     {
         this.hue = hue;
         Size = new(380, 132);
-        if (icon is not null) this.icon = Add(new Image("icon", icon) { Size = new(76), Hits = false });
+        if (icon is not null) this.icon = Add(new Image("icon", icon) { Hits = false });
         Text = Add(new Heading("Text", key));
         Show();
     }
@@ -56,6 +56,7 @@ public class PushButton : KWButton
     protected override void Arrange()
     {
         var written = Text.Text.Length > 0;
+        icon?.Size = new(Height * (written ? 0.57f : 0.7f));
         var room = icon is { Active: true } ? icon.Width + (written ? Gap : 0) : 0;
         var text = written ? MathF.Min(Text.Preferred.X, Width - 60 - room) : 0;
         var left = -(room + text) / 2;

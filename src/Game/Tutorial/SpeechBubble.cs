@@ -5,18 +5,34 @@ namespace Peekarium;
 /// <param name="below">Whether it prefers to stand below what it explains.</param>
 public sealed class SpeechBubble(string name, string key, float tip = 0.5f, bool below = false) : TooltipBubble(name, key, Widest), ILateStep
 {
-    const float Widest = 720, Least = 280, Padding = 72, Gap = 150, Edge = 28;
+    const float Widest = 720, Least = 280, Padding = 72, Edge = 28;
 
     Node? subject;
     Vector2 away;
     (Vector2 At, Vector2 Size) placed;
 
+    /// <summary>From what it explains to the bubble; there may be a hand between them.</summary>
+    public float Gap { get; init; } = 150;
+
     /// <param name="subject">Without one the bubble has no tip and stays where it is.</param>
     /// <param name="away">From the middle of what it explains, in canvas units.</param>
     public void Explain(Node? subject, string key, Vector2 away)
     {
+        Text.Key = key;
+        Stand(subject, away);
+    }
+
+    /// <summary>The same with words that are no text of the game.</summary>
+    public void Say(Node? subject, string words)
+    {
+        Text.Text = words;
+        Stand(subject, default);
+    }
+
+    void Stand(Node? subject, Vector2 away)
+    {
         (this.subject, this.away, placed) = (subject, away, default);
-        (Text.Key, Text.FontSize) = (key, 42);
+        Text.FontSize = 42;
         Fit();
         LayoutNow();
         if (subject is null) Surface = new CardSurface(Palette.Cream);
