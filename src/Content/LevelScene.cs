@@ -18,7 +18,6 @@ sealed record LevelScene(string Name, int Width, int Height, List<SceneClip> Cli
     public List<ScenePage> Pages { get; init; } = [];
     public JsonNode? Scroll { get; init; }
     public Dictionary<string, SceneFigure> Figures { get; init; } = [];
-    public JsonNode? Tips { get; init; }
     public List<string> TipsSort { get; init; } = [];
 
     /// <summary>The part of the picture that the level's card shows: the middle and the width.</summary>

@@ -90,7 +90,7 @@ static partial class Levels
         public IEnumerable<(string, byte[])> Parts()
         {
             yield return ("config", Encoding.UTF8.GetBytes(LevelMerge.Config(Scene, sources[$"{folder}/script.json"], sounds)));
-            yield return ("tips", Text(Scene.Tips));
+            yield return ("tips", Text(Tips(sources[$"{folder}/tips.tsv"])));
             if (Scene.TipsSort.Count > 0) yield return ("tipsSort", Text(new JsonArray([.. Scene.TipsSort.Select(name => (JsonNode)name)])));
             foreach (var page in Scene.Grounds().Where(page => page.Background is not null))
             {
@@ -181,6 +181,20 @@ static partial class Levels
             var path = name.EndsWith(".svg", StringComparison.Ordinal) ? $"{folder}/{name}" : $"content/art/{name}.svg";
             if (!sources.Has(path)) throw sources[$"{folder}/scene.json"].Wrong(0, $"There is no drawing '{name}'.");
             return drawings[name] = Drawing.Parse(sources[path].Text);
+        }
+
+        // A line is a language, a goal and its tip.
+        static JsonArray Tips(Source table)
+        {
+            var rows = table.Lines.Select((line, i) => line.Split('\t') is [var language, var goal, var tip] ? (language, goal, tip) : throw table.Wrong(i + 1, "A line is a language, a goal and its tip, with tabs between them.")).ToList();
+            var languages = rows.GroupBy(row => row.language).ToList();
+            foreach (var language in languages)
+                if (!language.Select(row => row.goal).SequenceEqual(languages[0].Select(row => row.goal))) throw table.Wrong(rows.IndexOf(language.First()) + 1, $"{language.Key} must have the same goals as {languages[0].Key}.");
+            return [.. languages.Select(language => new JsonObject
+            {
+                ["type"] = language.Key,
+                ["contexts"] = new JsonArray([.. language.Select(row => new JsonObject { ["name"] = row.goal, ["context"] = row.tip })]),
+            })];
         }
 
         static byte[] Text(JsonNode? json) => Encoding.UTF8.GetBytes(json?.ToJsonString() ?? "");

@@ -17,7 +17,7 @@ public sealed class UITooltipWindow : UIWindowBase, ILateStep
 
     readonly Tip tip = new("Tip_0");
     // Points at a button, which stays in sight.
-    readonly SpeechBubble bubble = new("Tip_1", "", below: true) { Gap = 84, Hits = false };
+    readonly SpeechBubble bubble = new("Tip_1", below: true) { Gap = 84, Hits = false };
     readonly PushButton gotoButton;
     Node? target;
     Action? gotoAction;

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>Explains what stands at its tip. It keeps to the screen and goes to the side where there is room.</summary>
 /// <param name="tip">Where the tip prefers to stand, as a share of the width.</param>
 /// <param name="below">Whether it prefers to stand below what it explains.</param>
-public sealed class SpeechBubble(string name, string key, float tip = 0.5f, bool below = false) : TooltipBubble(name, key, Widest), ILateStep
+public sealed class SpeechBubble(string name, string? key = null, float tip = 0.5f, bool below = false) : TooltipBubble(name, key, Widest), ILateStep
 {
     const float Widest = 720, Least = 280, Padding = 72, Edge = 28;
 
