@@ -58,7 +58,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
                 [
                     bottomBar = new TabBar("bar"),
                     decode = new ModeButton("decode", Strings.Mode3, "tab-tap", DecodeBtnOnClick),
-                    marlo = new ModeButton("marlo", null, "tab-detective", MarloBtnOnClick),
+                    marlo = new ModeButton("marlo", Strings.Marlomode_tips_1, "tab-detective", MarloBtnOnClick),
                     museum = new ModeButton("museum", Strings.StoryMode, "museum", MuseumBtnOnClick),
                     findmode = new ModeButton("findmode", Strings.Mode2, "tab-hidden", FindModeBtnOnClick),
                     challenge = new ModeButton("challenge", Strings.JustFindit, "tab-duel", ChallengeBtnOnClick),

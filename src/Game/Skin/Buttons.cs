@@ -8,6 +8,7 @@ public class PushButton : KWButton
     readonly Image? icon;
     Hue hue;
     bool off, down;
+    Tween? no;
 
     public PushButton(string name, Hue hue, string? key = null, string? icon = null) : base(name)
     {
@@ -23,7 +24,7 @@ public class PushButton : KWButton
 
     public Hue Hue { get => hue; set { hue = value; Show(); } }
 
-    /// <summary>Grey and deaf.</summary>
+    /// <summary>Grey; it shakes its head when it is pressed.</summary>
     public bool Off
     {
         get => off;
@@ -40,6 +41,14 @@ public class PushButton : KWButton
         base.PointerDown(p);
         down = InteractableInTree;
         Show();
+        if (off) ShakeHead();
+    }
+
+    void ShakeHead()
+    {
+        if (no is { Running: true }) return;
+        AudioManager.I.PlaySound("drop");
+        no = this.RotateTo(5, 0.05f).Then(() => no = this.RotateTo(-5, 0.08f).Loop(4, Loop.BackAndForth).Then(() => no = this.RotateTo(0, 0.05f)));
     }
 
     public override void PointerUp(Pointer p)

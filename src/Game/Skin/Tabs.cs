@@ -48,7 +48,7 @@ public class TabButton : KWButton
         var size = tall ? Height * 0.52f : Height * 0.7f;
         icon.Size = new(size);
         icon.AnchoredPosition = tall ? new(0, Height * 0.12f) : new((size - Width) / 2 + 18, 0);
-        Text.Size = tall ? new(Width - 16, 44) : new(Width - size - 40, Height - 16);
+        Text.Size = tall ? new(Width - 28, 44) : new(Width - size - 40, Height - 16);
         Text.AnchoredPosition = tall ? new(0, -Height * 0.32f) : new(size / 2 + 6, 0);
     }
 }
