@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Peekarium.Tests;
 
 public sealed class MenuTests
@@ -19,6 +21,38 @@ public sealed class MenuTests
         game.Tap("DecodeItem_1/play").Until("UISeventhModeWindow").UntilGone("UIMenuWindow");
         game.Wait(5).In(static () => GameCenterController.I.ReturnToMenuWindow());
         game.Until("DecodeItem_1");
+    }
+
+    [Fact]
+    public void A_level_that_was_left_is_let_go_with_its_pictures()
+    {
+        using var game = Menu();
+        var (window, picture) = Visit();
+        game.Until("DecodeItem_1").Wait(1);
+        GC.Collect();
+        Assert.False(window.IsAlive || picture.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        (WeakReference Window, WeakReference Picture) Visit()
+        {
+            var level = game.Tap("DecodeItem_1/play").Until("UISeventhModeWindow").Wait(5).Get("UISeventhModeWindow");
+            game.In(static () => GameCenterController.I.ReturnToMenuWindow());
+            return (new(level), new(level.All<KWTrigger>(inactive: true).First(static clip => clip.Sprite is not null).Sprite));
+        }
+    }
+
+    [Fact]
+    public void Far_from_sight_cards_keep_few_pictures()
+    {
+        using var game = Menu();
+        var page = game.In(static () => UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)!.DecodePage!);
+        LevelItemData[] levels = [.. Enumerable.Range(1, 9).Select(id => page.GetLevelItemData(id)!)];
+        foreach (var level in levels)
+        {
+            game.In(() => page.MoveToTargetSite(level.m_LevelID, null));
+            Assert.NotNull(game.Wait(1).In(() => level.texture));
+        }
+        Assert.InRange(levels.Count(static level => level.texture is not null), 1, 6);
     }
 
     [Fact]

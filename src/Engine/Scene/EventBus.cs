@@ -8,8 +8,12 @@ sealed class EventBus
     public void Listen<T>(Node node, Action<T> handler)
     {
         if (!listeners.TryGetValue(typeof(T), out var list)) listeners[typeof(T)] = list = [];
-        list.RemoveAll(static entry => entry.Node.Destroyed);
         list.Add((node, handler));
+    }
+
+    public void Forget(Node node)
+    {
+        foreach (var list in listeners.Values) list.RemoveAll(entry => entry.Node == node);
     }
 
     public void Publish<T>(T message, Node? within = null)

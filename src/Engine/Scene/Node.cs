@@ -5,7 +5,7 @@ public partial class Node(string name = "")
 {
     readonly List<Node> children = [];
     Node? parent;
-    bool active = true, enabled, created;
+    bool active = true, enabled, created, listens;
 
     public string Name { get; set; } = name;
     public string Tag { get; set; } = "";
@@ -112,6 +112,7 @@ public partial class Node(string name = "")
         enabled = created = false;
         if (wasEnabled) OnDisable();
         if (wasCreated) OnDestroy();
+        if (listens) (Stage ?? Engine.Stage.Now).Events.Forget(this);
         parent = null;
     }
 
@@ -181,7 +182,11 @@ public partial class Node(string name = "")
     public Tween After(float seconds, Action then) => new Tween(this, seconds, null, static _ => { }).Then(then);
 
     /// <summary>Hears messages of this type while the node is shown.</summary>
-    public void On<T>(Action<T> handler) => (Stage ?? Engine.Stage.Now).Events.Listen(this, handler);
+    public void On<T>(Action<T> handler)
+    {
+        listens = true;
+        (Stage ?? Engine.Stage.Now).Events.Listen(this, handler);
+    }
 
     internal void Create()
     {

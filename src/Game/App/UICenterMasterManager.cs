@@ -126,18 +126,21 @@ public sealed partial class UICenterMasterManager : Node
 
     public bool DestroyWindow(WindowID id)
     {
-        if (!InControl(id, "## Current UI Manager has no control power of ")) return false;
-        shown.RemoveAll(window => window.ID == id);
-        if (!all.Remove(id, out var gone)) return false;
-        gone.DestroyWindow();
+        if (!InControl(id, "## Current UI Manager has no control power of ") || GetGameWindow(id) is not { } window) return false;
+        window.DestroyWindow();
         return true;
+    }
+
+    /// <summary>A destroyed window goes with all that it has shown: a level's pictures are large.</summary>
+    internal void Forget(UIWindowBase window)
+    {
+        if (all.GetValueOrDefault(window.ID) == window) all.Remove(window.ID);
+        shown.Remove(window);
     }
 
     public void ClearAllWindow()
     {
         foreach (var window in all.Values.ToArray()) window.DestroyWindow();
-        all.Clear();
-        shown.Clear();
         backSequence.Clear();
     }
 

@@ -88,11 +88,12 @@ public abstract class UIWindowBase : Node
         Active = false;
     }
 
-    public virtual void DestroyWindow()
+    public void DestroyWindow()
     {
         if (Destroyed) return;
         BeforeDestroyWindow();
         Destroy();
+        UICenterMasterManager.I.Forget(this);
     }
 
     protected virtual void BeforeDestroyWindow() { }

@@ -90,6 +90,7 @@ public sealed partial class MessageManager : Node, IMessageCallback
     public void RegistMessageAction(int onlyTag, Action action) => messageActionDic[onlyTag] = action;
     public void DeregisterMessageAction(int onlyTag) => messageActionDic.Remove(onlyTag);
     public void RegisterNativeKeyAction(Action<string> action) => nativeKeyCall = action;
+    public void UnRegisterNativeKeyAction(Action<string> action) => nativeKeyCall -= action;
 
     public string GetUnlockPetCondition()
     {

@@ -28,6 +28,7 @@ partial class MessageManager
     }
 
     public void RegisterDecodeIncentiveVideoCall(Action<int> action) => decodeIncentiveVideoCall = action;
+    public void UnRegisterDecodeIncentiveVideoCall(Action<int> action) => decodeIncentiveVideoCall -= action;
     public void RegisterOfflineDouble(Action action) => museumCalls[MuseumOfflineIncentiveVideo] = action;
     public void RegisterAvatarEnlist(Action action) => museumCalls[MuseumAvatarIncentiveVideo] = action;
 

@@ -164,6 +164,8 @@ partial class SceneGameWindow
     {
         base.BeforeDestroyWindow();
         LeaveScene();
+        MessageManager.I.UnRegisterNativeKeyAction(NativeKeyDown);
+        MessageManager.I.UnRegisterDecodeIncentiveVideoCall(IncentiveVideoCall);
         ResourcesUtils.RemoveAssetBundle(ab);
     }
 }

@@ -87,8 +87,12 @@ public sealed class LevelItemData : SortElement
 
     public void RegisterSpriteAction(Action action) => spriteCompleteCallBack = action;
 
-    /// <summary>Gives the preview back; the card had asked to keep it when it got this level.</summary>
-    public void UnRegisterSpriteAction() => TexturePool.MinusReference(m_SpriteName, m_GroupType);
+    /// <summary>Gives the preview back; the card had asked to keep it when it got this level. From then on only the pool holds it.</summary>
+    public void UnRegisterSpriteAction()
+    {
+        texture = null;
+        TexturePool.MinusReference(m_SpriteName, m_GroupType);
+    }
 
     /// <summary>Opens the level. The caller saves the progress.</summary>
     public void Unlock()

@@ -17,12 +17,11 @@ public sealed class LevelPreview(string name) : Image(name)
         }
         level = next;
         if (next is null || (same && Sprite is not null)) return;
+        next.LoadSprite();
         // Until the picture is there the card is a calm page, not a hole.
         var there = next.IsCorrectTexture();
         (Sprite, Tint) = there ? (next.texture, Color.White) : (null, Color.Of("#E9D9BC"));
-        if (there) return;
-        next.RegisterSpriteAction(() => Arrive(next));
-        next.LoadSprite();
+        if (!there) next.RegisterSpriteAction(() => Arrive(next));
     }
 
     void Arrive(LevelItemData from)
