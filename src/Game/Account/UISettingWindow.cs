@@ -110,17 +110,7 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
         }
     }
 
-    public override void HideWindow(Action? action = null)
-    {
-        base.HideWindow(action);
-        DestroyWindow();
-    }
-
-    public override void HideWindowDirectly()
-    {
-        base.HideWindowDirectly();
-        DestroyWindow();
-    }
+    protected override bool ShownOnce => true;
 }
 
 static partial class Windows

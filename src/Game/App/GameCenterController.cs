@@ -110,13 +110,8 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
     static Node OverWindows => UICenterMasterManager.I.GetTargetRoot(UIWindowSite.Top);
 
     // What the window manager doesn't know of lies over its windows.
-    static T Once<T>(ref T? kept, Func<T> make, Node? root = null) where T : Node
-    {
-        if (kept.Alive()) return kept;
-        kept = Stage.Now.Spawn(make());
-        kept.SetParent(root ?? UICenterMasterManager.I, keepWorld: false);
-        return kept;
-    }
+    static T Once<T>(ref T? kept, Func<T> make, Node? root = null) where T : Node =>
+        kept.Alive() ? kept : kept = (root ?? UICenterMasterManager.I).Add(make());
 
     /// <summary>After the player has bought the game free of ads.</summary>
     public void UnlockAllADLevel()

@@ -38,11 +38,7 @@ public sealed partial class UICenterMasterManager : Node
     {
         get
         {
-            if (!field.Alive())
-            {
-                field = Stage.Now.Spawn(new GlassToolShowingItem());
-                field.SetParent(normalRoot, keepWorld: false);
-            }
+            if (!field.Alive()) field = normalRoot.Add(new GlassToolShowingItem());
             field.ToFront();
             return field;
         }

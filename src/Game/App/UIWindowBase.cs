@@ -39,21 +39,10 @@ public abstract class UIWindowBase : Node
     /// <summary>What <see cref="TransparencyWindow"/> fades.</summary>
     protected virtual Node CanvasGroup => this;
 
-    /// <summary>For a window that isn't in the table; the others have their identifier from there.</summary>
-    protected virtual void SetWindowId() { }
-
-    /// <summary>The place for <see cref="windowData"/>, <see cref="sortID"/> and <see cref="PageType"/>. Comes before <see cref="InitWindowOnAwake"/>.</summary>
-    protected virtual void InitWindowCoreData() { }
-
     /// <summary>Once, when the window has been made.</summary>
     protected virtual void InitWindowOnAwake() { }
 
-    protected sealed override void OnCreate()
-    {
-        SetWindowId();
-        InitWindowCoreData();
-        InitWindowOnAwake();
-    }
+    protected sealed override void OnCreate() => InitWindowOnAwake();
 
     /// <summary>Before the first showing, and where the request asks for it.</summary>
     public virtual void ResetWindow() { }
@@ -70,18 +59,30 @@ public abstract class UIWindowBase : Node
         if (PageType != 0) AdjustHelper.SendPageOpenEvent(PageName, PageType);
     }
 
+    /// <summary>Destroyed once it is hidden. The others are kept for their next showing.</summary>
+    protected virtual bool ShownOnce => false;
+
     /// <summary>Windows that leave with a motion call this at its end.</summary>
     public virtual void HideWindow(Action? action = null)
     {
         Vanish();
         action?.Invoke();
+        if (ShownOnce) DestroyWindow();
     }
 
     /// <summary>Without a motion.</summary>
-    public virtual void HideWindowDirectly() => Vanish();
+    public virtual void HideWindowDirectly()
+    {
+        Vanish();
+        if (ShownOnce) DestroyWindow();
+    }
+
+    /// <summary>The window is still there, but about to be hidden in either way.</summary>
+    protected virtual void BeforeHide() { }
 
     void Vanish()
     {
+        BeforeHide();
         PageName = ID.ToString();
         if (PageType != 0) AdjustHelper.SendPageClosedEvent(PageName, PageType);
         isShown = false;

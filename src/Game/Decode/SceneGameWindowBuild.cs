@@ -137,19 +137,13 @@ partial class SceneGameWindow
         if (m_LevelData is { } level) Files.Delete(GetDecodeLevelPath(level.assetName));
     }
 
-    public override void HideWindow(Action? action = null)
-    {
-        LeaveScene();
-        base.HideWindow(action);
-        DestroyWindow();
-    }
+    // On the way to the next level the window stays.
+    protected override bool ShownOnce => !onEnterNextLevel;
 
-    /// <summary>On the way to the next level the window stays.</summary>
-    public override void HideWindowDirectly()
+    protected override void BeforeHide()
     {
         LeaveScene();
-        base.HideWindowDirectly();
-        if (!onEnterNextLevel) DestroyWindow();
+        base.BeforeHide();
     }
 
     void LeaveScene()

@@ -175,7 +175,7 @@ partial class UIMenuWindow
     /// <summary>Nothing is locked behind videos until the find modes have their pages.</summary>
     public void UnlockAllADLevel() { }
 
-    void DestroyModeRes()
+    protected override void BeforeHide()
     {
         OnlineParaManager.I.RemoveBanndedListAction();
         foreach (var page in (ReadOnlySpan<BaseMenuRect>)[museumRect, findObjRect, findHideRect, challengeRect, differentRect, fixGameRect, marloRect]) page.Hide();
@@ -183,17 +183,5 @@ partial class UIMenuWindow
         decodeRect = null;
         ProfitManager.I.Unload();
         ResourcesUtils.ClearAssetDic();
-    }
-
-    public override void HideWindow(Action? action = null)
-    {
-        DestroyModeRes();
-        base.HideWindow(action);
-    }
-
-    public override void HideWindowDirectly()
-    {
-        DestroyModeRes();
-        base.HideWindowDirectly();
     }
 }

@@ -40,7 +40,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     public bool canShowLimitAD { get; private set; }
     protected string ZQPasslevelSaveKey { get; private set; } = "";
 
-    protected override void InitWindowCoreData()
+    protected BaseGameWindow()
     {
         (windowData.forceClearNavigation, windowData.showMode) = (true, UIWindowShowMode.HideOtherWindow);
         PageType = 1;
@@ -133,19 +133,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
 
     public virtual void Step(float seconds) => duration += seconds;
 
-    public override void HideWindow(Action? action = null)
-    {
-        EndPlay();
-        base.HideWindow(action);
-    }
-
-    public override void HideWindowDirectly()
-    {
-        EndPlay();
-        base.HideWindowDirectly();
-    }
-
-    void EndPlay()
+    protected override void BeforeHide()
     {
         AudioManager.I.StopSound(AudioName.RedTime);
         HideBanner();

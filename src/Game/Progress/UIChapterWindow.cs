@@ -252,17 +252,6 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         UICenterMasterManager.I.ShowWindow(WindowID_Menu);
     }
 
-    public override void HideWindow(Action? action = null)
-    {
-        TexturePool.ClearPool();
-        base.HideWindow(action);
-        DestroyWindow();
-    }
-
-    public override void HideWindowDirectly()
-    {
-        TexturePool.ClearPool();
-        base.HideWindowDirectly();
-        DestroyWindow();
-    }
+    protected override bool ShownOnce => true;
+    protected override void BeforeHide() => TexturePool.ClearPool();
 }
