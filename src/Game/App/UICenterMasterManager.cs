@@ -107,6 +107,7 @@ public sealed partial class UICenterMasterManager : Node
 
     public void HideAllShownWindow(bool includeFixed)
     {
+        if (shown.Count > 0) ScreenDissolve.Begin();
         FinishLeaving();
         emptyCheck?.Kill();
         foreach (var window in ShownNow())
