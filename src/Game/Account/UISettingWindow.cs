@@ -105,7 +105,7 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
         }
         else if (message.State == 1)
         {
-            Store.SetText(SystemDefine.Prefs_certification, "value");
+            Flag.Set(SystemDefine.Prefs_certification);
             RefreshOtherSetting();
         }
     }

@@ -118,7 +118,7 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
     {
         var windows = UICenterMasterManager.I;
         if (windows.GetGameWindowScript<UIChapterWindow>(WindowID_Chapter) is { Active: true } chapter) chapter.UnlockAllADLevel();
-        else if (windows.GetGameWindowScript<UIMenuWindow>(WindowID_Menu) is { Active: true } menu) menu.UnlockAllADLevel();
+        else if (UIMenuWindow.I is { Active: true } menu) menu.UnlockAllADLevel();
         else Debuger.Log("menu页面不存在");
         ConfigurationManager.I.UnlockAllADLevelInfo();
     }
@@ -128,7 +128,7 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
 
     public void ShowShopWindow(ShowWindowData? data = null) => UICenterMasterManager.I.ShowWindow(WindowID_Shop_headline, data);
 
-    public void SalePackageUmengAdjust() => KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.adjust_salepkg);
+    public void SalePackageUmengAdjust() => AdjustHelper.SendToken(SystemDefine.adjust_salepkg);
 
     public void SalePackageCheck()
     {

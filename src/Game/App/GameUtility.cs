@@ -37,13 +37,13 @@ public static class GameUtility
     /// <summary>What every button for a rewarded video does. False, and a word to the player, when there is none to show.</summary>
     public static bool SendADMessageButtonClick(int videoName, params string[] contexts)
     {
-        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.Adjust_IncentiveVideo_Click);
+        AdjustHelper.SendToken(SystemDefine.Adjust_IncentiveVideo_Click);
         if (KelboAgent.HasIncentiveVideo())
         {
             CallIncentiveVideo(SystemDefine.IncentiveVideo, videoName, contexts);
             return true;
         }
-        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.Adjust_IncentiveVideo_Failed);
+        AdjustHelper.SendToken(SystemDefine.Adjust_IncentiveVideo_Failed);
         ShowAdsNotReady();
         MessageManager.I.ClearIncentiveVideoCallBack();
         KelboAgent.SendMessage(SystemDefine.CheckNetWork, 0);

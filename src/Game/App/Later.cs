@@ -149,7 +149,7 @@ public sealed class PetMoodConfig
 
 public static class PetMoodHelper
 {
-    public static DateTime GetLastReduceMoodTime() => Stage.Now.Clock.GetLocalNow().DateTime;
+    public static DateTime GetLastReduceMoodTime() => TimeUtility.Now;
     public static void NaturalReduceMood(int hours) { }
     public static bool HaveEmptyMoodPet() => false;
     public static int PickOnePet2ToFastReduce(int before) => 0;
@@ -182,10 +182,10 @@ public sealed class ADItem(string name) : LevelCard(name)
 public static class CheckInUtils
 {
     public static bool CanCheckIn() => false;
-    public static bool IsOverDue(string key) => Stage.Now.Clock.GetLocalNow().DateTime >= PersistentDate.LoadDatetime(key);
-    public static void SetOverDue(string key, int days) => PersistentDate.SaveDatetime(key, Stage.Now.Clock.GetLocalNow().DateTime.AddDays(days));
+    public static bool IsOverDue(string key) => TimeUtility.Now >= PersistentDate.LoadDatetime(key);
+    public static void SetOverDue(string key, int days) => PersistentDate.SaveDatetime(key, TimeUtility.Now.AddDays(days));
     public static void SaveGetDailyBonusDay(string key) => PersistentDate.SaveDatetime(key);
-    public static bool HasDailyBonus(string key) => Stage.Now.Clock.GetLocalNow().Date > PersistentDate.LoadDatetime(key).Date;
+    public static bool HasDailyBonus(string key) => TimeUtility.Now.Date > PersistentDate.LoadDatetime(key).Date;
     public static void AddInterstitialShowTime() => Store.SetInt("InterstitialShowTimeKey", Store.GetInt("InterstitialShowTimeKey") + 1);
 
     public static void ClearInterstitialShowTime()

@@ -39,10 +39,8 @@ partial class GameCenterController
     /// <summary>True, and noted, when the last time under this key is long enough ago.</summary>
     public bool CanShowNativeAD(string key, int cd)
     {
-        var now = TimeUtility.GetCurrentTimestamp();
-        long.TryParse(Store.GetText(key), out var last);
-        if (now < last + cd) return false;
-        Store.SetText(key, $"{now}");
+        if (PersistentDate.GetCurrentTimestamp() < PersistentDate.LoadTimestamp(key) + cd) return false;
+        PersistentDate.SaveTimestamp(key);
         return true;
     }
 

@@ -29,7 +29,7 @@ sealed class PetMoodWatch<T>(Func<T?, T?> pick, Action<T, int> lower, Func<T, in
         if (check <= CheckInterval) return;
         check = 0;
         Debuger.Log("Kelbo:GameCenterController:Update:检查宠物心情是否自然减少");
-        var hours = (int)(Stage.Now.Clock.GetLocalNow().DateTime - PetMoodHelper.GetLastReduceMoodTime()).TotalHours;
+        var hours = (int)(TimeUtility.Now - PetMoodHelper.GetLastReduceMoodTime()).TotalHours;
         if (hours >= 2) PetMoodHelper.NaturalReduceMood(hours);
         PetMoodHelper.HaveEmptyMoodPet();
     }

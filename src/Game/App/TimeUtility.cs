@@ -1,8 +1,10 @@
 namespace Peekarium;
 
-/// <summary>The clock in Unix time.</summary>
+/// <summary>What time it is: on the player's clock, and in Unix time.</summary>
 public static class TimeUtility
 {
+    public static DateTime Now => Stage.Now.Clock.GetLocalNow().DateTime;
+
     static double Seconds => (Stage.Now.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds;
 
     /// <summary>In milliseconds.</summary>

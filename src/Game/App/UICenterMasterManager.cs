@@ -150,7 +150,7 @@ public sealed partial class UICenterMasterManager : Node
     }
 
     public void MoveToFirstItemPos_Chapter() => GetGameWindowScript<UIChapterWindow>(WindowID_Chapter)?.MoveToFirstUnlockItem();
-    public void MoveToFirstItemPos_Menu() => GetGameWindowScript<UIMenuWindow>(WindowID_Menu)?.MoveToFirstItemPos();
+    public void MoveToFirstItemPos_Menu() => UIMenuWindow.I?.MoveToFirstItemPos();
 
     /// <summary>The window that is to be shown, made where it is missing. Null when it is shown already, or can't be.</summary>
     UIWindowBase? ReadyToShowBaseWindow(WindowID id, ShowWindowData? showData)

@@ -25,10 +25,8 @@ public abstract class ABTestCell<TCell>(string key, int optionCount, string test
     protected static void ReadDecodeAndRefreshMenu()
     {
         ConfigurationManager.I.ReadDecodeConfig();
-        Menu?.ForceFreshCurrentRect();
+        UIMenuWindow.I?.ForceFreshCurrentRect();
     }
-
-    protected static UIMenuWindow? Menu => UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu);
 
     protected static void CloseTutorial()
     {

@@ -160,7 +160,8 @@ public sealed class ABTest_006() : ABTestCell<ABTest_006>("6_Rew_End_20210602", 
 
 public sealed class ABTest_007() : ABTestCell<ABTest_007>(Key, 4, "A")
 {
-    const string Key = "7_Ret_Unlock2_20210609", FirstInDecode = "ABTest_007_FirstInDecode";
+    const string Key = "7_Ret_Unlock2_20210609";
+    internal const string FirstInDecode = "ABTest_007_FirstInDecode";
 
     public static string GetOption() => Answer("A");
     /// <summary>The player began with Decode, not with the museum.</summary>
@@ -184,7 +185,7 @@ public sealed class ABTest_007() : ABTestCell<ABTest_007>(Key, 4, "A")
         switch (ABTestManager.GetOption(Key))
         {
             case "A": StartFrom(museum: false); break;
-            case "B" or "D": Menu?.RestartMenu(); break;
+            case "B" or "D": UIMenuWindow.I?.RestartMenu(); break;
             case "C": StartFrom(museum: true); break;
         }
     }
@@ -194,15 +195,15 @@ public sealed class ABTest_007() : ABTestCell<ABTest_007>(Key, 4, "A")
         FromDecodeStart = true;
         GameCenterController.I.needRecheck = true;
         UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
-        Menu?.RefreshMenuBottomBtn();
+        UIMenuWindow.I?.RefreshMenuBottomBtn();
         if (museum)
         {
-            Menu?.GotoTargetPanel(7, true, false);
+            UIMenuWindow.I?.GotoTargetPanel(MenuPanel.Museum, true, false);
             CloseTutorial();
         }
         else
         {
-            Menu?.ForceFreshCurrentRect();
+            UIMenuWindow.I?.ForceFreshCurrentRect();
         }
     }
 }

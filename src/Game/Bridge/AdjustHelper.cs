@@ -18,9 +18,11 @@ public static partial class AdjustHelper
 
     /// <summary>A token that is sent once an installation was sent.</summary>
     public static bool HasAdjustReportKey(string token) => Store.Has(AdjustReport_SaveKey + token);
-    public static void WriteAdjustReport(string token) => Store.SetText(AdjustReport_SaveKey + token, "value");
+    public static void WriteAdjustReport(string token) => Flag.Set(AdjustReport_SaveKey + token);
     public static void SetStagePlayerPrefs(string key) => Store.SetInt(PrefKey_Stage + key, 0);
     public static bool HasStagePlayerPrefs(string key) => Store.Has(PrefKey_Stage + key);
+
+    public static void SendToken(string token) => KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, token);
 
     public static void DepthReports(int key, int state, string? text) => KelboAgent.SendMessage(key, state, text);
 
@@ -130,7 +132,7 @@ public static partial class AdjustHelper
 
         static void Send(string token)
         {
-            KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, token);
+            SendToken(token);
             DebugSys.Log("Adjust埋点 内购 次数" + token, 2);
         }
     }
@@ -187,7 +189,7 @@ public static partial class AdjustHelper
     static void SendOnce(string token, string line, int level)
     {
         if (HasAdjustReportKey(token)) return;
-        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, token);
+        SendToken(token);
         WriteAdjustReport(token);
         DebugSys.Log(line + token, level);
     }

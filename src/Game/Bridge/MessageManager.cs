@@ -133,8 +133,7 @@ public sealed partial class MessageManager : Node, IMessageCallback
             UICenterMasterManager.I.CloseWindow(WindowID_Certification);
             return;
         }
-        if (Store.Has(SystemDefine.Prefs_certification)) return;
-        Store.SetText(SystemDefine.Prefs_certification, "value");
+        if (!Flag.First(SystemDefine.Prefs_certification)) return;
         PropsHelper.AcquireProp(1, closeCallback: static () =>
         {
             UICenterMasterManager.I.CloseWindow(WindowID_Certification);
@@ -147,7 +146,7 @@ public sealed partial class MessageManager : Node, IMessageCallback
     {
         if (state is 1)
         {
-            Store.SetText(SystemDefine.Prefs_Certification_NoShow, "value");
+            Flag.Set(SystemDefine.Prefs_Certification_NoShow);
             Store.SetInt(SystemDefine.HideCertificationBtn, 1);
             UICenterMasterManager.I.CloseWindow(WindowID_Certification);
             StartTutorial?.Invoke();

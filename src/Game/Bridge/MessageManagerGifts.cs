@@ -20,36 +20,36 @@ partial class MessageManager
         switch (product)
         {
             case SystemDefine.sku_takeoutad:
-                if (Own(SystemDefine.HasTakeoutAD))
+                if (Flag.First(SystemDefine.HasTakeoutAD))
                 {
-                    SendToken(SystemDefine.adjust_takeoutad);
+                    AdjustHelper.SendToken(SystemDefine.adjust_takeoutad);
                     PlayerDataHelper.AddPurchaseCount(product);
                 }
                 break;
             case SystemDefine.sku_vip:
-                if (Own(SystemDefine.HasVip))
+                if (Flag.First(SystemDefine.HasVip))
                 {
                     UICenterMasterManager.I.CloseWindow(WindowID_UnlockLevel);
-                    SendToken(SystemDefine.adjust_vip);
+                    AdjustHelper.SendToken(SystemDefine.adjust_vip);
                     PlayerDataHelper.AddPurchaseCount(product);
                 }
                 GameCenterController.I.UnlockAllADLevel();
                 break;
             case SystemDefine.sku_infinite_glass:
-                var adsGone = Own(SystemDefine.HasTakeoutAD);
-                var glass = Own(SystemDefine.HasInfiniteGlass);
-                if (adsGone) SendToken(SystemDefine.adjust_takeoutad);
+                var adsGone = Flag.First(SystemDefine.HasTakeoutAD);
+                var glass = Flag.First(SystemDefine.HasInfiniteGlass);
+                if (adsGone) AdjustHelper.SendToken(SystemDefine.adjust_takeoutad);
                 if (glass)
                 {
-                    Own(product);
-                    SendToken(product);
+                    Flag.First(product);
+                    AdjustHelper.SendToken(product);
                 }
                 if (adsGone || glass) PlayerDataHelper.AddPurchaseCount(product);
                 break;
             case SystemDefine.sku_infinite_glass_only:
-                SendToken(product);
-                if (Own(SystemDefine.HasInfiniteGlass)) PlayerDataHelper.AddPurchaseCount(product);
-                Own(product);
+                AdjustHelper.SendToken(product);
+                if (Flag.First(SystemDefine.HasInfiniteGlass)) PlayerDataHelper.AddPurchaseCount(product);
+                Flag.First(product);
                 break;
             case SystemDefine.sku_salepkg:
                 OnSalePackageBought();
@@ -61,16 +61,7 @@ partial class MessageManager
         if (!ShopIsOpen) ZQReportHelper.ResGetReport(ZQReportHelper.RGID_PurchaseWindow, null, 1, product);
     }
 
-    /// <summary>Keeps a product; true when it is new.</summary>
-    static bool Own(string key)
-    {
-        if (Store.Has(key)) return false;
-        Store.SetText(key, "value");
-        return true;
-    }
-
     static bool ShopIsOpen => IsOpen(WindowID_Shop2Window);
-    static void SendToken(string token) => KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, token);
 
     static void OnSalePackageBought()
     {

@@ -58,10 +58,10 @@ partial class MessageManager
 
     void OnIncentiveVideo(int state, string text)
     {
-        if (state is 0) SendToken(SystemDefine.Adjust_IncentiveVideo_Failed);
+        if (state is 0) AdjustHelper.SendToken(SystemDefine.Adjust_IncentiveVideo_Failed);
         if (state is 1)
         {
-            SendToken(SystemDefine.Adjust_IncentiveVideo_Succeed);
+            AdjustHelper.SendToken(SystemDefine.Adjust_IncentiveVideo_Succeed);
             if (ABTest_004.CanPopInspiringGoalWindow()) ShowADShortTermGoalWindow(2);
             PlayerDataHelper.AddVideoCount();
             Debuger.Log("Kelbo: Watched IncentiveVideo!");
@@ -73,7 +73,7 @@ partial class MessageManager
     void OnIncentiveVideoCallback(int state, string text)
     {
         if (state is 0) return;
-        SendToken(SystemDefine.adjust_adtotal);
+        AdjustHelper.SendToken(SystemDefine.adjust_adtotal);
         if (Json.Read(text, BridgeJson.Plain.IncentiveVideoMessage) is not { VideoName: var video }) return;
         videoActionDic.GetValueOrDefault(video)?.Invoke();
         Pay(video);

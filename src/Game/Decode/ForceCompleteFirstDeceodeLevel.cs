@@ -7,8 +7,7 @@ public static class ForceCompleteFirstDeceodeLevel
 
     public static void Check()
     {
-        if (Store.Has(Done)) return;
-        Store.SetText(Done, "value");
+        if (!Flag.First(Done)) return;
         if (ConfigurationManager.I.GetWebLevelInfo_DecodeForName("01") is { passLevel: true } first) (first.starCount, first.foundClips) = (3, [20, 1, 38]);
         ConfigurationManager.I.WriteDecodeInfo();
     }

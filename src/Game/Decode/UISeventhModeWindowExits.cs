@@ -97,22 +97,22 @@ partial class UISeventhModeWindow
             20 => SystemDefine.Adjust_Decode_20,
             _ => null,
         };
-        if (code is not null) KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, code);
+        if (code is not null) AdjustHelper.SendToken(code);
         if (ConfigurationManager.I.decodeConfig.LastOrDefault()?.levels.LastOrDefault()?.levelID == m_LevelData.levelID)
-            KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.Adjust_Decode_Final);
+            AdjustHelper.SendToken(SystemDefine.Adjust_Decode_Final);
     }
 
     void CheckAdjustCode()
     {
         var (token, milestone, eight, ten) = Under18Helper.GetShowIndex(m_LevelData!.assetName) switch
         {
-            1 => (SystemDefine.adjust_decode1, "find_01", null, null),
-            5 => (SystemDefine.adjust_decode5, "find_05", null, null),
+            1 => (SystemDefine.adjust_decode1, FirebaseTapper.Decode_1, null, null),
+            5 => (SystemDefine.adjust_decode5, FirebaseTapper.Decode_5, null, null),
             8 => (SystemDefine.adjust_decode_8, null, null, null),
-            10 => (SystemDefine.adjust_decode10, "find_10", SystemDefine.adjust_Decode10Video8, SystemDefine.adjust_Decode10Video10),
+            10 => (SystemDefine.adjust_decode10, FirebaseTapper.Decode_10, SystemDefine.adjust_Decode10Video8, SystemDefine.adjust_Decode10Video10),
             13 => (SystemDefine.adjust_decode13, null, null, null),
             14 => (SystemDefine.adjust_decode_14, null, null, null),
-            15 => (SystemDefine.adjust_decode15, "find_15", SystemDefine.adjust_Decode15Video8, SystemDefine.adjust_Decode15Video10),
+            15 => (SystemDefine.adjust_decode15, FirebaseTapper.Decode_15, SystemDefine.adjust_Decode15Video8, SystemDefine.adjust_Decode15Video10),
             23 => (SystemDefine.adjust_decode23, null, null, null),
             25 => (SystemDefine.adjust_decode25, null, null, null),
             _ => default((string?, string?, string?, string?)),
@@ -120,21 +120,13 @@ partial class UISeventhModeWindow
         if (token is not null) Send(token);
         if (milestone is not null) FirebaseTapper.FirebaseReport(milestone);
         var videos = PlayerDataHelper.GetVideoTotalCount();
-        if (ten is not null && videos >= 10) SendOnce(ten);
-        if (eight is not null && videos >= 8) SendOnce(eight);
+        if (ten is not null && videos >= 10 && Flag.First(SystemDefine.DecodeVideoCountSaveKey + ten)) Send(ten);
+        if (eight is not null && videos >= 8 && Flag.First(SystemDefine.DecodeVideoCountSaveKey + eight)) Send(eight);
 
         static void Send(string token)
         {
-            KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, token);
+            AdjustHelper.SendToken(token);
             DebugSys.Log("Adjust打点:" + token, 2);
-        }
-
-        static void SendOnce(string token)
-        {
-            var key = "DecodeVideoCountSaveKey" + token;
-            if (Store.Has(key)) return;
-            Store.SetText(key, "value");
-            Send(token);
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Peekarium;
 // From the first goal to the way out of the level.
 partial class UISeventhModeWindow
 {
-    const string GoalItemOrder = "Decode_GoalItemOrder_", ClearOnce = "DecodeClearOnce";
+    const string GoalItemOrder = "Decode_GoalItemOrder_";
     const int Painting = 0, Curio = 1, LevelADScene = 35;
     const float SuccessDelay = 0.5f;
 
@@ -63,7 +63,7 @@ partial class UISeventhModeWindow
                 TaskHelper.UpdateTaskProcess(25, "1");
             }
             TaskHelper.UpdateTaskProcess(3, "");
-            if (ComputeStarCount(FoundCount) > 2 && info.starCount <= 2 && !Store.Has(ClearOnce)) Store.SetText(ClearOnce, "value");
+            if (ComputeStarCount(FoundCount) > 2 && info.starCount <= 2) Flag.Set(SystemDefine.DecodeClearOnce);
         }
         WriteInfo();
     }

@@ -55,8 +55,8 @@ public sealed class DecodeTopMenu : Node, IMessageCallback
         menu.PlaceLevelContainer();
     }
 
-    public void DecodeBtnOnClick() => Choose(m_DecodeTopBtn, 4);
-    public void FixGameBtnOnClick() => Choose(m_FixGameTopBtn, 11);
+    public void DecodeBtnOnClick() => Choose(m_DecodeTopBtn, MenuPanel.Decode);
+    public void FixGameBtnOnClick() => Choose(m_FixGameTopBtn, MenuPanel.FixGame);
     public Button GetFixGameBtn() => m_FixGameTopBtn;
 
     void Choose(TabButton tab, int panel)

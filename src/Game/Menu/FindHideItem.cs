@@ -94,7 +94,7 @@ public sealed class FindHideItem : LevelCard
 
     static void WatchVideo(LevelItemData level)
     {
-        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.Adjust_FindHideUnlock_Click);
+        AdjustHelper.SendToken(SystemDefine.Adjust_FindHideUnlock_Click);
         GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_2, result => new AdjustHelper.ADEvent_Old
         {
             stage_type = 2,

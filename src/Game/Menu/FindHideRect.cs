@@ -52,7 +52,7 @@ public sealed class FindHideRect : BaseMenuRect, IMessageCallback
         if (Store.GetInt(SystemDefine.Player_Type, 2) != 1 || !ABTest_008.ContainFindHideChapter()) return;
         canshowChapter = false;
         if (!Store.Has(PlayerDataHelper.NEW_START_GAME_TIME)) PlayerDataHelper.SetFirstInGameDay();
-        else canshowChapter = (Stage.Now.Clock.GetLocalNow().DateTime - PersistentDate.LoadDatetime(PlayerDataHelper.NEW_START_GAME_TIME)).TotalSeconds > NewPlayerSeconds;
+        else canshowChapter = (TimeUtility.Now - PersistentDate.LoadDatetime(PlayerDataHelper.NEW_START_GAME_TIME)).TotalSeconds > NewPlayerSeconds;
     }
 
     public override void Initialize()

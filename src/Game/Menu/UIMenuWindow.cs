@@ -89,6 +89,9 @@ public sealed partial class UIMenuWindow : UIWindowBase
         m_BottomMask.Active = false;
     }
 
+    /// <summary>The menu if it exists, shown or not.</summary>
+    public static UIMenuWindow? I => UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu);
+
     /// <summary>The pages stand between the bars; the tabs take their room when there are any.</summary>
     public void PlaceLevelContainer() =>
         LevelContainer?.Stretch(bottom: ModeButton.BarHeight, top: TopHeight + (decodeTopMenu is { Active: true, HasTabs: true } ? TabsHeight : 0));
@@ -113,14 +116,14 @@ public sealed partial class UIMenuWindow : UIWindowBase
 
     void MarloBtnOnClick()
     {
-        if (ConfigurationManager.I.props.unlockMarlo) ChangeOption(9, true, false);
+        if (ConfigurationManager.I.props.unlockMarlo) ChangeOption(MenuPanel.Marlo, true, false);
         else GameUtility.ShowTooltip(I18n.GetFormattedText(Strings.UnlockMuseumTip, ABTest_021.GetUnlockMarloCondition()));
     }
 
     void MuseumBtnOnClick()
     {
         AdjustHelper.SendMuseumBtnDepthReport("art");
-        if (ConfigurationManager.I.props.unlockMuseum) ChangeOption(7, true, false);
+        if (ConfigurationManager.I.props.unlockMuseum) ChangeOption(MenuPanel.Museum, true, false);
         else GameUtility.ShowTooltip(I18n.GetFormattedText(Strings.UnlockMuseumTip, ABTest_021.GetUnlockMuseumCondition()));
     }
 
@@ -138,7 +141,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
 
     void ChallengeBtnOnClick()
     {
-        if (ConfigurationManager.I.props.unlockPvP) ChangeOption(6, true, false);
+        if (ConfigurationManager.I.props.unlockPvP) ChangeOption(MenuPanel.PvP, true, false);
         else ShowBtnModeUnlockTip(ABTest_007.GetPvPUnlockCondition());
     }
 
@@ -207,7 +210,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
 
     public void SalePackageCheck()
     {
-        if (lastPanelID != MuseumPanel) leftItems.CheckSalePackage();
+        if (lastPanelID != MenuPanel.Museum) leftItems.CheckSalePackage();
     }
 
     public void HideAllOther() => ActiveAllRect(false);

@@ -3,10 +3,9 @@ namespace Peekarium;
 // Which page is shown.
 partial class UIMenuWindow
 {
-    const int MuseumPanel = 7;
     const float BlockedAfterSwitch = 0.1f, FinishedAfter = 1;
 
-    int currentPanelID = 1, lastPanelID = -1, lastviceid = 1;
+    int currentPanelID = MenuPanel.FindHide, lastPanelID = -1, lastviceid = MenuPanel.FindHide;
     bool needMoveThisTime = true;
 
     public int GetLastPanelID() => lastPanelID;
@@ -20,32 +19,40 @@ partial class UIMenuWindow
         if (index == currentPanelID && !forceShow) return;
         if (index == 0)
         {
-            if (currentPanelID is 1 or 2 or 3) return;
+            if (IsFindMode(currentPanelID)) return;
             index = lastviceid;
         }
         currentPanelID = index;
-        if (index is 1 or 2 or 3) lastviceid = index;
-        if (index == MuseumPanel && UICenterMasterManager.I.GetGameWindow(WindowID_DailyBonus) is not null)
+        if (IsFindMode(index)) lastviceid = index;
+        if (index == MenuPanel.Museum && UICenterMasterManager.I.GetGameWindow(WindowID_DailyBonus) is not null)
         {
             UICenterMasterManager.I.CloseWindow(WindowID_DailyBonus);
             shownDailyBonus = false;
         }
-        if (UICenterMasterManager.I.GetGameWindow(WindowID_Tooltip) is not null) UICenterMasterManager.I.CloseWindow(WindowID_Tooltip);
+        UICenterMasterManager.I.CloseWindow(WindowID_Tooltip);
         EnterAnimation(null);
     }
 
-    BaseMenuRect? Page(int panel) => panel switch
+    /// <summary>A page, the button that leads to it, and what reports and the store call it.</summary>
+    readonly record struct Mode(ModeButton Button, BaseMenuRect Page, string Name, string? FirstVisit = null);
+
+    Mode? ModeOf(int panel) => panel switch
     {
-        1 => findHideRect,
-        2 => differentRect,
-        3 => findObjRect,
-        4 => decodeRect.Alive() ? decodeRect : decodeRect = MakeDecodePage(),
-        6 => challengeRect,
-        MuseumPanel => museumRect,
-        9 => marloRect,
-        11 => fixGameRect,
+        MenuPanel.FindHide => new(findmode, findHideRect, AdjustHelper.PAGENAME_FINDHIDE, UnlockModeUtils.FirstIntoFindHideMode),
+        MenuPanel.Different => new(findmode, differentRect, AdjustHelper.PAGENAME_FINDDIFFERENT, UnlockModeUtils.FirstIntoDifferentMode),
+        MenuPanel.FindObj => new(findmode, findObjRect, AdjustHelper.PAGENAME_FINDOBJECT, UnlockModeUtils.FirstIntoFindObjMode),
+        MenuPanel.Decode => new(decode, decodeRect.Alive() ? decodeRect : decodeRect = MakeDecodePage(), AdjustHelper.PAGENAME_DECODE, UnlockModeUtils.FirstIntoDecodeMode),
+        MenuPanel.PvP => new(challenge, challengeRect, AdjustHelper.PAGENAME_PVP, UnlockModeUtils.FirstIntoPVPMode),
+        MenuPanel.Museum => new(museum, museumRect, AdjustHelper.PAGENAME_MUSEUM),
+        MenuPanel.Marlo => new(marlo, marloRect, AdjustHelper.PAGENAME_MARLO),
+        MenuPanel.FixGame => new(decode, fixGameRect, AdjustHelper.PAGENAME_FIXGAME),
         _ => null,
     };
+
+    /// <summary>All pages but the riddles', which comes and goes.</summary>
+    BaseMenuRect[] LastingPages => [museumRect, findObjRect, findHideRect, challengeRect, differentRect, fixGameRect, marloRect];
+
+    static bool IsFindMode(int panel) => panel is MenuPanel.FindHide or MenuPanel.Different or MenuPanel.FindObj;
 
     DecodeRect MakeDecodePage()
     {
@@ -55,39 +62,18 @@ partial class UIMenuWindow
         return page;
     }
 
-    static (string Page, string? FirstVisit) Names(int panel) => panel switch
-    {
-        1 => ("Menu_FindHide", UnlockModeUtils.FirstIntoFindHideMode),
-        2 => ("Menu_FindDifferent", UnlockModeUtils.FirstIntoDifferentMode),
-        3 => ("Menu_FindObject", UnlockModeUtils.FirstIntoFindObjMode),
-        4 => ("Menu_Decode", UnlockModeUtils.FirstIntoDecodeMode),
-        6 => ("Menu_PVP", UnlockModeUtils.FirstIntoPVPMode),
-        MuseumPanel => ("Menu_Museum", null),
-        9 => ("Menu_Marlo", null),
-        _ => ("Menu_FixGame", null),
-    };
-
-    ModeButton ButtonOf(int panel) => panel switch
-    {
-        1 or 2 or 3 => findmode,
-        6 => challenge,
-        MuseumPanel => museum,
-        9 => marlo,
-        _ => decode,
-    };
-
     /// <summary>Shows the page that was asked for last.</summary>
     void EnterAnimation(Action? onComplete)
     {
         HidePages();
         if (lastPanelID == -1) ChooseFirstPage();
-        leftItems.Active = currentPanelID != MuseumPanel;
+        leftItems.Active = currentPanelID != MenuPanel.Museum;
         if (leftItems.Active) leftItems.CheckAllItem();
-        if (currentPanelID != MuseumPanel) ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Non, null, -1);
+        if (currentPanelID != MenuPanel.Museum) ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Non, null, -1);
         var same = lastPanelID == currentPanelID;
         lastPanelID = currentPanelID;
         ShowPage();
-        if (!same && Page(currentPanelID) is not null) AdjustHelper.SendPageOpenEvent(Names(currentPanelID).Page, 2);
+        if (!same && ModeOf(currentPanelID) is { Name: var name }) AdjustHelper.SendPageOpenEvent(name, 2);
         CheckFindHideGuide();
         m_BottomMask.Active = true;
         After(BlockedAfterSwitch, () => m_BottomMask.Active = false);
@@ -103,7 +89,7 @@ partial class UIMenuWindow
 
     void HidePages()
     {
-        foreach (var page in (ReadOnlySpan<BaseMenuRect>)[museumRect, findObjRect, findHideRect, challengeRect, differentRect, fixGameRect, marloRect]) page.Hide();
+        foreach (var page in LastingPages) page.Hide();
         if (decodeRect.Alive()) decodeRect.HideWithOutDestroy();
         decodeTopMenu.Show(false);
         OnlineParaManager.I.RemoveBanndedListAction();
@@ -112,24 +98,24 @@ partial class UIMenuWindow
 
     void ChooseFirstPage()
     {
-        if (!Store.Has("ABTest_007_FirstInDecode")) return;
+        if (!Store.Has(ABTest_007.FirstInDecode)) return;
         var museumFirst = ABTest_007.GetOption() is "C" or "D";
-        currentPanelID = !ABTest_007.FromDecodeStart ? 1 : museumFirst ? MuseumPanel : 4;
+        currentPanelID = !ABTest_007.FromDecodeStart ? MenuPanel.FindHide : museumFirst ? MenuPanel.Museum : MenuPanel.Decode;
     }
 
     void ShowPage()
     {
         var panel = currentPanelID;
-        ButtonOf(panel).Selected = true;
-        if (Names(panel).FirstVisit is { } visited && !Store.Has(visited)) Store.SetInt(visited, 0);
-        if (panel is 1 or 2 or 3) RedDotHelper.RedDotEvent.Trigger(RedDotHelper.FindItemRectRedDot);
-        if (panel == 6) RedDotHelper.RedDotEvent.Trigger(RedDotHelper.ChallengeRect);
-        if (panel == 2) Store.SetText(SystemDefine.Tutur_Different, "value");
-        if (panel == 3) Store.SetText(SystemDefine.Tutur_FindObj, "value");
-        if (panel is 4 or 11) decodeTopMenu.Show(true);
+        if (ModeOf(panel) is not { } mode) return;
+        mode.Button.Selected = true;
+        if (mode.FirstVisit is { } visited && !Store.Has(visited)) Store.SetInt(visited, 0);
+        if (IsFindMode(panel)) RedDotHelper.RedDotEvent.Trigger(RedDotHelper.FindItemRectRedDot);
+        if (panel == MenuPanel.PvP) RedDotHelper.RedDotEvent.Trigger(RedDotHelper.ChallengeRect);
+        if (panel == MenuPanel.Different) Flag.Set(SystemDefine.Tutur_Different);
+        if (panel == MenuPanel.FindObj) Flag.Set(SystemDefine.Tutur_FindObj);
+        if (panel is MenuPanel.Decode or MenuPanel.FixGame) decodeTopMenu.Show(true);
         PlaceLevelContainer();
-        if (Page(panel) is not { } page) return;
-        if (page is DecodeRect list)
+        if (mode.Page is DecodeRect list)
         {
             (list.needMove, needMoveThisTime) = (needMoveThisTime, true);
             OnlineParaManager.I.RegisterBannedListAction(() =>
@@ -139,38 +125,38 @@ partial class UIMenuWindow
                 list.Show(null);
             });
         }
-        page.Show(null);
+        mode.Page.Show(null);
     }
 
     /// <summary>Shows the riddles anew where they are the page.</summary>
     public void ForceFreshCurrentRect()
     {
-        if (currentPanelID == 4 && decodeRect.Alive()) decodeRect.Show(null);
+        if (currentPanelID == MenuPanel.Decode && decodeRect.Alive()) decodeRect.Show(null);
     }
 
     public void MoveToFirstItemPos()
     {
-        if (currentPanelID is 1 or 2 or 3 or 4) Page(currentPanelID)?.MoveToFirstUnlockItem();
+        if (IsFindMode(currentPanelID) || currentPanelID == MenuPanel.Decode) ModeOf(currentPanelID)?.Page.MoveToFirstUnlockItem();
     }
 
     public void MoveToTargetItemPos(int id)
     {
-        if (currentPanelID == 4 && decodeRect.Alive()) decodeRect.MoveToTargetSite(id, null);
+        if (currentPanelID == MenuPanel.Decode && decodeRect.Alive()) decodeRect.MoveToTargetSite(id, null);
     }
 
     public void DecodeRectToFirstLevel()
     {
-        ChangeOption(4, true, false);
+        ChangeOption(MenuPanel.Decode, true, false);
         decodeRect?.MoveToFirstUnlockItem();
     }
 
     public void DecodeRectToFirstLimitTimeLevel()
     {
-        ChangeOption(4, true, false);
+        ChangeOption(MenuPanel.Decode, true, false);
         decodeRect?.MoveToFirstLimitLevelItem();
     }
 
-    public void MuseumGotoDecode() => ChangeOption(4, true, false);
+    public void MuseumGotoDecode() => ChangeOption(MenuPanel.Decode, true, false);
 
     /// <summary>Nothing is locked behind videos until the find modes have their pages.</summary>
     public void UnlockAllADLevel() { }
@@ -178,7 +164,7 @@ partial class UIMenuWindow
     protected override void BeforeHide()
     {
         OnlineParaManager.I.RemoveBanndedListAction();
-        foreach (var page in (ReadOnlySpan<BaseMenuRect>)[museumRect, findObjRect, findHideRect, challengeRect, differentRect, fixGameRect, marloRect]) page.Hide();
+        foreach (var page in LastingPages) page.Hide();
         if (decodeRect.Alive()) decodeRect.Hide();
         decodeRect = null;
         ProfitManager.I.Unload();

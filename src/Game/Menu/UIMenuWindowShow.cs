@@ -49,15 +49,15 @@ partial class UIMenuWindow
         {
             StartTutorial(tutorial);
         }
-        if (currentPanelID != MuseumPanel) ShowDailyBonus(certified && !hasTutorial);
+        if (currentPanelID != MenuPanel.Museum) ShowDailyBonus(certified && !hasTutorial);
         maskImage.Active = false;
         KelboAgent.SendMessage(SystemDefine.GetRemainGameTime, 0);
     }
 
     void LaterShown(int tutorial)
     {
-        if (hasTutorial && currentPanelID == 4) StartTutorial(tutorial);
-        else if (ABTest_012.ContainOptimizedNoAds() && !shownDailyBonus && currentPanelID != MuseumPanel) ShowDailyBonus(!hasTutorial);
+        if (hasTutorial && currentPanelID == MenuPanel.Decode) StartTutorial(tutorial);
+        else if (ABTest_012.ContainOptimizedNoAds() && !shownDailyBonus && currentPanelID != MenuPanel.Museum) ShowDailyBonus(!hasTutorial);
         maskImage.Active = false;
     }
 

@@ -3,8 +3,6 @@ namespace Peekarium;
 // The ways out of a level. Each reports how the attempt ended, lets an ad go first where there is one, and then goes on.
 partial class BaseGameWindow
 {
-    const int MuseumPanel = 7;
-
     bool skipIncentiveAD, showedCommentWindow;
 
     /// <summary>The player chose next or restart; the window clears it when it does so.</summary>
@@ -65,7 +63,7 @@ partial class BaseGameWindow
     void RealReturnMuseum()
     {
         GameCenterController.I.ReturnToMenuWindow();
-        UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)?.GotoTargetPanel(MuseumPanel, true, false);
+        UIMenuWindow.I?.GotoTargetPanel(MenuPanel.Museum, true, false);
         UICenterMasterManager.I.DestroyWindow(ID);
     }
 
@@ -150,7 +148,7 @@ partial class BaseGameWindow
     /// <summary>Asks for a rating if it is time, and then goes on.</summary>
     protected void CheckShowComment(int starCount, Action? callback)
     {
-        if (Store.GetInt("CheckNeedComment") != 1 || showedCommentWindow || modeType != 0)
+        if (Store.GetInt(SystemDefine.ShowCommentKey) != 1 || showedCommentWindow || modeType != 0)
         {
             callback?.Invoke();
             return;
@@ -168,13 +166,13 @@ partial class BaseGameWindow
     bool IsTimeForComment()
     {
         const string Date = "rate_20221118";
-        if (Store.Has("commented")) return false;
-        if (!Store.Has("firstcomment")) return Ask("firstcomment", 5);
-        if (!Store.Has("secondcomment"))
+        if (Store.Has(SystemDefine.Commented)) return false;
+        if (!Store.Has(SystemDefine.FirstComment)) return Ask(SystemDefine.FirstComment, 5);
+        if (!Store.Has(SystemDefine.SecondComment))
         {
-            if (!Ask("secondcomment", 9)) return false;
+            if (!Ask(SystemDefine.SecondComment, 9)) return false;
         }
-        else if (!isNextBtnClicked || (Stage.Now.Clock.GetLocalNow().DateTime - PersistentDate.LoadDatetime(Date)).TotalDays < 1)
+        else if (!isNextBtnClicked || (TimeUtility.Now - PersistentDate.LoadDatetime(Date)).TotalDays < 1)
         {
             return false;
         }
@@ -185,7 +183,7 @@ partial class BaseGameWindow
     bool Ask(string key, int after)
     {
         if (m_LevelData is null || Under18Helper.GetShowIndex(m_LevelData.assetName) <= after) return false;
-        Store.SetText(key, "value");
+        Flag.Set(key);
         return true;
     }
 }

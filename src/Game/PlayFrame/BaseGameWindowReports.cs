@@ -81,6 +81,6 @@ partial class BaseGameWindow
             (1, 12) => SystemDefine.adjust_animallast,
             _ => null,
         };
-        if (token is not null) KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, token);
+        if (token is not null) AdjustHelper.SendToken(token);
     }
 }

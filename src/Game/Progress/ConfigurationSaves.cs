@@ -108,7 +108,7 @@ partial class ConfigurationManager
         var stored = profile.Load();
         if (stored && Store.Has("generateguestname")) return;
         if (props.currentName is "") props.currentName = $"guest{Stage.Now.Random.Next(100000, 999999)}";
-        if (stored) Store.SetText("generateguestname", "value");
+        if (stored) Flag.Set("generateguestname");
         else WriteProps();
     }
 

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>Points in time in the key-value store, as Unix seconds or as "2024-3-7-9-5-0" of the local clock.</summary>
 public static class PersistentDate
 {
-    public static long GetCurrentTimestamp() => Stage.Now.Clock.GetUtcNow().ToUnixTimeSeconds();
+    public static long GetCurrentTimestamp() => TimeUtility.GetCurrentTimestamp();
     public static void SaveTimestamp(string tag) => SaveTimestamp(tag, GetCurrentTimestamp());
     public static void SaveTimestamp(string tag, long Timestamp) => Store.SetText(tag, $"{Timestamp}");
     public static long LoadTimestamp(string tag) => long.TryParse(Store.GetText(tag), out var value) ? value : 0;
@@ -12,7 +12,7 @@ public static class PersistentDate
         $"{dateTime.Year}-{dateTime.Month}-{dateTime.Day}-{dateTime.Hour}-{dateTime.Minute}-{dateTime.Second}";
 
     public static void SaveDatetime(string tag, DateTime dateTime) => Store.SetText(tag, DateTimeToString(dateTime));
-    public static void SaveDatetime(string tag) => SaveDatetime(tag, Stage.Now.Clock.GetLocalNow().DateTime);
+    public static void SaveDatetime(string tag) => SaveDatetime(tag, TimeUtility.Now);
     public static DateTime LoadDatetime(string tag) => StringToDateTime(Store.GetText(tag));
 
     /// <summary>The date, with its time of day if the text has all six numbers. The smallest date for anything else.</summary>

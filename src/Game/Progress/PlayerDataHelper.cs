@@ -21,15 +21,13 @@ public static class PlayerDataHelper
     public const string ONLINE_DAY_LAST = "Online_Day_Last";
     public const string MuseumLvUpCount_SaveKey = "MuseumLvUpCount_SaveKey";
 
-    static DateTime Now => Stage.Now.Clock.GetLocalNow().DateTime;
-
     public static void AddVideoCount()
     {
         var total = Add(WatchVideoTotalCountFlag, 1);
         Debuger.Log($"Kelbo:总共看了激励视频{total}次");
         foreach (var token in Tokens(total))
         {
-            KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, token);
+            AdjustHelper.SendToken(token);
             DebugSys.Log("Adjust打点:" + token, 2);
         }
         var today = GetVideoTodayCount() + 1;
@@ -47,7 +45,7 @@ public static class PlayerDataHelper
     public static DateTime GetFirstVidioDate() => PersistentDate.LoadDatetime(WatchVideoFirstDateFlag);
 
     /// <summary>Whole days since the first rewarded video.</summary>
-    public static int GetFirstVideoDayCompareNow() => WatchedVideo ? (Now - GetFirstVidioDate()).Days : 0;
+    public static int GetFirstVideoDayCompareNow() => WatchedVideo ? (TimeUtility.Now - GetFirstVidioDate()).Days : 0;
 
     public static void AddUsedGlassCount(int quantity)
     {
@@ -99,10 +97,10 @@ public static class PlayerDataHelper
     /// <summary>Counts the day if it is a new one.</summary>
     public static void OnlineDayCheckin()
     {
-        if (Now.Date <= GetLastOnlineDay().Date) return;
+        if (TimeUtility.Now.Date <= GetLastOnlineDay().Date) return;
         PersistentDate.SaveDatetime(ONLINE_DAY_LAST);
         Add(ONLINE_DAY_COUNT, 1);
-        var days = (Now - GetFirstInGameDay()).Days;
+        var days = (TimeUtility.Now - GetFirstInGameDay()).Days;
         Debuger.Log($"Kelbo:记录在线天数:次留、7留打点：state={days}");
         KelboAgent.SendMessage(SystemDefine.RetentionDay, days);
     }
@@ -133,7 +131,7 @@ public static class PlayerDataHelper
     // Each look moves the date, so a count begins anew only after a day without one.
     static int Today(string countKey, string dateKey)
     {
-        if ((Now - PersistentDate.LoadDatetime(dateKey)).Days > 0) Store.SetInt(countKey, 0);
+        if ((TimeUtility.Now - PersistentDate.LoadDatetime(dateKey)).Days > 0) Store.SetInt(countKey, 0);
         PersistentDate.SaveDatetime(dateKey);
         return Store.GetInt(countKey);
     }

@@ -78,21 +78,21 @@ public static partial class SystemDefine
     public static void ResetMuseumTutorial(int id) => Store.Delete(GetMuseumTutorialStr(id));
 
     public static bool IsFirstPurchase => !Store.Has(firstPurchase);
-    public static void WriteFirstPurchase() => SetFlag(firstPurchase);
+    public static void WriteFirstPurchase() => Flag.Set(firstPurchase);
     public static bool IsNewwelfare => !Store.Has(newwelfare);
-    public static void WriteNewwelfare() => SetFlag(newwelfare);
+    public static void WriteNewwelfare() => Flag.Set(newwelfare);
     public static bool NeedShowAcquirePanel() => !Store.Has(AcquirePanelStr);
     public static void WriteAcquirePanel() => Store.SetText(AcquirePanelStr, "true");
     public static void DeleteAcquirePanel() => Store.Delete(AcquirePanelStr);
     public static bool GetInfinitePower() => Store.Has(infinitePower);
-    public static void SetInfinitePower() => SetFlag(infinitePower);
+    public static void SetInfinitePower() => Flag.Set(infinitePower);
     public static string GetTestDialState() => Store.GetText(TestDial_state, TestDial_origin);
 
     static Vector2 Screen => Stage.Now.Screen;
 
     static void SetFlag(string key)
     {
-        if (key.Length > 0) Store.SetText(key, "value");
+        if (key.Length > 0) Flag.Set(key);
     }
 
     sealed class Memory

@@ -5,6 +5,7 @@ public static class TransitionHelper
 {
     static ConfigurationManager Tables => ConfigurationManager.I;
 
+    // The flag comes before the work: a step that was cut short is not taken twice.
     public static void Transition()
     {
         TransitionChristmasLevel();
@@ -16,13 +17,13 @@ public static class TransitionHelper
 
     public static void TransitionChristmasLevel()
     {
-        if (!First("Transion_ChristmasLevelFlag")) return;
+        if (!Flag.First("Transion_ChristmasLevelFlag")) return;
         if (Tables.GetWebLevelInfo_DecodeForName("47") is { passLevel: true }) AcquirePicHelper.SetDecodeAcquireState("47", AcquireState.Acquired);
     }
 
     public static void TransitionProps()
     {
-        if (!First("TransferLegacyDataFlag_Prop")) return;
+        if (!Flag.First("TransferLegacyDataFlag_Prop")) return;
         PropsHelper.ChangeProp_Glass(Tables.props.glassCount, force: true);
         PropsHelper.ChangeProp_Timer(Tables.props.timerCount, force: true);
         PropsHelper.AddProp_MuseumCoin(Tables.museumProfitSaveData.UserProfit, force: true);
@@ -30,7 +31,7 @@ public static class TransitionHelper
 
     public static void TransitionAcquirePicture()
     {
-        if (!First("TransferAcquirePictureFlag")) return;
+        if (!Flag.First("TransferAcquirePictureFlag")) return;
         var props = Tables.props;
         foreach (var chapter in Tables.findHideConfig)
             if (chapter.free) Carry(chapter.levels, props.acquiredFreeLevel, props.preAcquire_findhide, AcquirePicHelper.SetFindHideAcquireState, Tables.GetWebLevelInfo_FindHideForName);
@@ -49,23 +50,15 @@ public static class TransitionHelper
 
     public static void TransitionFirstEnterMuseum()
     {
-        if (First("TransferFirstEnterMuseumFlag") && Tables.props.unlockMuseum) Store.SetText("FirstEnterMuseumFlag", "value");
+        if (Flag.First("TransferFirstEnterMuseumFlag") && Tables.props.unlockMuseum) Flag.Set("FirstEnterMuseumFlag");
     }
 
     public static void TransitionMuseumPet()
     {
-        if (!First("TransferMuseumPetFlag1")) return;
+        if (!Flag.First("TransferMuseumPetFlag1")) return;
         foreach (var prop in PropsHelper.PropConfigs)
             foreach (var pet in Tables.props.petItems)
                 if (prop.propType is 2 && prop.petId == pet.petID) PropsHelper.ChangeProp(prop.id, 1);
-    }
-
-    // The mark comes before the work: a step that was cut short is not taken twice.
-    static bool First(string flag)
-    {
-        if (Store.Has(flag)) return false;
-        Store.SetText(flag, "value");
-        return true;
     }
 
     // Free pictures were kept in two lists of the profile: those taken and those ready to be taken.

@@ -215,7 +215,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         else if (video.VideoName == SystemDefine.AD_UnlockHideLevel && video.Contexts?.ElementAtOrDefault(2) is { } name
             && levelItemDatas.Find(level => level.m_AssetName.EqualsFirst(name)) is { } level)
         {
-            KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.adjust_adunlocklevel);
+            AdjustHelper.SendToken(SystemDefine.adjust_adunlocklevel);
             level.Unlock();
             level.EnterGame();
             ConfigurationManager.I.WriteFindHideinfo();

@@ -69,9 +69,8 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
     void Go()
     {
         Active = false;
-        var menu = UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu);
-        menu?.GotoTargetPanel(4, false, false);
-        if (menu?.DecodePage is { } page)
+        UIMenuWindow.I?.GotoTargetPanel(MenuPanel.Decode, false, false);
+        if (UIMenuWindow.I?.DecodePage is { } page)
         {
             if (currentData.type == 1) page.MoveToTargetAdditionLevel(currentData.index, null);
             else page.MoveToTargetSite(currentData.index, null);

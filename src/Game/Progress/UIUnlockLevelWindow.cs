@@ -62,7 +62,7 @@ public class UIUnlockLevelWindow_headline : PopupWindow
     void AdBtnOnClick()
     {
         if (WatchElsewhere()) return;
-        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, SystemDefine.Adjust_FindHideUnlock_Click);
+        AdjustHelper.SendToken(SystemDefine.Adjust_FindHideUnlock_Click);
         WatchAD = true;
         if (GameUtility.WatchVideo(Level.id, ADID, GetVideoAdjust, Level.levelName)) Requested();
     }

@@ -33,19 +33,19 @@ public static class UnlockModeUtils
     }
 
     public static bool CheckDecodeModeUnlockState(Action? onCloseCallback, bool showTip) =>
-        Check(ABTest_007.GetDecodeUnlockCondition(), Strings.ABTestUnlock_1, 4, onCloseCallback, ref Props.unlockDecode, showTip);
+        Check(ABTest_007.GetDecodeUnlockCondition(), Strings.ABTestUnlock_1, MenuPanel.Decode, onCloseCallback, ref Props.unlockDecode, showTip);
 
     public static bool CheckFindHideModeUnlockState(Action? onCloseCallback, bool showTip) =>
-        Check(ABTest_007.GetFindHideUnlockCondition(), Strings.ABTestUnlock_3, 1, onCloseCallback, ref Props.unlockFindHide, showTip);
+        Check(ABTest_007.GetFindHideUnlockCondition(), Strings.ABTestUnlock_3, MenuPanel.FindHide, onCloseCallback, ref Props.unlockFindHide, showTip);
 
     public static bool CheckFindOjbModeUnlockState(Action? onCloseCallback, bool showTip) =>
-        Check(ABTest_007.GetFindObjUnlockCondition(), Strings.ABTestUnlock_4, 3, onCloseCallback, ref Props.unlockFindObj, showTip);
+        Check(ABTest_007.GetFindObjUnlockCondition(), Strings.ABTestUnlock_4, MenuPanel.FindObj, onCloseCallback, ref Props.unlockFindObj, showTip);
 
     public static bool CheckDifferentModeUnlockState(Action? onCloseCallback, bool showTip) =>
-        Check(ABTest_007.GetDifferentUnlockCondition(), Strings.ABTestUnlock_5, 2, onCloseCallback, ref Props.unlockDifferent, showTip);
+        Check(ABTest_007.GetDifferentUnlockCondition(), Strings.ABTestUnlock_5, MenuPanel.Different, onCloseCallback, ref Props.unlockDifferent, showTip);
 
     public static bool CheckPVPModeUnlockState(Action? onCloseCallback, bool showTip) =>
-        Check(ABTest_007.GetPvPUnlockCondition(), Strings.ABTestUnlock_6, 6, onCloseCallback, ref Props.unlockPvP, showTip);
+        Check(ABTest_007.GetPvPUnlockCondition(), Strings.ABTestUnlock_6, MenuPanel.PvP, onCloseCallback, ref Props.unlockPvP, showTip);
 
     public static bool CheckMuseumUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
     {
@@ -59,7 +59,7 @@ public static class UnlockModeUtils
                 if (news && showTip)
                 {
                     if (guide) ShowGuide(ZQ_AREA_ID.Art, callback?.MuseumAction);
-                    else ShowTip(7, I18n.GetText(Strings.ABTestUnlock_2), onCloseCallback, callback);
+                    else ShowTip(MenuPanel.Museum, I18n.GetText(Strings.ABTestUnlock_2), onCloseCallback, callback);
                 }
                 RefreshMenu();
                 return true;
@@ -71,7 +71,7 @@ public static class UnlockModeUtils
 
     public static bool CheckMarloModeUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
     {
-        if (!Check(ABTest_021.GetUnlockMarloCondition(), "", 11, onCloseCallback, ref Props.unlockMarlo, showTip: false)) return false;
+        if (!Check(ABTest_021.GetUnlockMarloCondition(), "", MenuPanel.Marlo, onCloseCallback, ref Props.unlockMarlo, showTip: false)) return false;
         if (showTip) ShowGuide(ZQ_AREA_ID.Marlo, callback?.MenuAction);
         return true;
     }
@@ -135,7 +135,7 @@ public static class UnlockModeUtils
 
     static List<bool> PassedDecodeLevels() => Tables.levelInfos_decode.infos.ConvertAll(static level => level.passLevel);
 
-    static void RefreshMenu() => UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)?.RefreshMenuBottomBtn();
+    static void RefreshMenu() => UIMenuWindow.I?.RefreshMenuBottomBtn();
 
     static void ShowTip(int mode, string guide, Action? onCloseCallback, GameSuccessCallback? callback) =>
         UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeTipWindow, new UnlockModeTipContextData(mode, guide, onCloseCallback, callback));

@@ -42,8 +42,6 @@ public abstract class ModeWindow : PopupWindow
 
 public sealed class UIUnlockModeTipWindow : ModeWindow
 {
-    const int MuseumPanel = 7;
-
     UnlockModeTipContextData data = new(0, "", null, null);
     readonly Image hand;
 
@@ -59,8 +57,18 @@ public sealed class UIUnlockModeTipWindow : ModeWindow
     {
         if (contextData is UnlockModeTipContextData given) data = given;
         Guide.Text = data.guideStr;
-        Icon.Sprite = Resources.Sprite(data.mode switch { 1 => "tab-hidden", 2 => "tab-differences", 3 => "tab-objects", 4 => "tab-tap", 6 => "tab-duel", 11 => "tab-repair", MuseumPanel => "museum", _ => "star" });
-        if (data.mode == MuseumPanel && ABTest_019.ContainMuseumUnlockGuide())
+        Icon.Sprite = Resources.Sprite(data.mode switch
+        {
+            MenuPanel.FindHide => "tab-hidden",
+            MenuPanel.Different => "tab-differences",
+            MenuPanel.FindObj => "tab-objects",
+            MenuPanel.Decode => "tab-tap",
+            MenuPanel.PvP => "tab-duel",
+            MenuPanel.Museum => "museum",
+            MenuPanel.FixGame => "tab-repair",
+            _ => "star",
+        });
+        if (data.mode == MenuPanel.Museum && ABTest_019.ContainMuseumUnlockGuide())
         {
             (Later.Active, hand.Active, Go.X) = (false, true, 0);
             hand.ScaleTo(1.1f, 0.4f).Loop(-1, Loop.BackAndForth);
@@ -70,17 +78,17 @@ public sealed class UIUnlockModeTipWindow : ModeWindow
 
     void OnCloseButtonClick()
     {
-        if (data.mode == MuseumPanel) AdjustHelper.SendMuseumBtnDepthReport("art_guide_later");
+        if (data.mode == MenuPanel.Museum) AdjustHelper.SendMuseumBtnDepthReport("art_guide_later");
         data.onCloseCallback?.Invoke();
         Close();
     }
 
     void OnGotoButtonClick()
     {
-        if (data.mode != MuseumPanel)
+        if (data.mode != MenuPanel.Museum)
         {
             GameCenterController.I.ReturnToMenuWindow();
-            UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)?.GotoTargetPanel(data.mode, true, false);
+            UIMenuWindow.I?.GotoTargetPanel(data.mode, true, false);
         }
         else if (data.callback?.MuseumAction is { } museum)
         {
@@ -94,7 +102,7 @@ public sealed class UIUnlockModeTipWindow : ModeWindow
 
 public sealed class UIUnlockModeWindow : ModeWindow
 {
-    readonly record struct Area(string Icon, string Guide, string? Name = null, int Panel = 4);
+    readonly record struct Area(string Icon, string Guide, string? Name = null, int Panel = MenuPanel.Decode);
 
     UnlockModeContextData data = new(ZQ_AREA_ID.Non, null);
 
@@ -108,17 +116,17 @@ public sealed class UIUnlockModeWindow : ModeWindow
     static Area Of(ZQ_AREA_ID area) => area switch
     {
         ZQ_AREA_ID.Decode => new("tab-tap", "解密模块"),
-        ZQ_AREA_ID.FindHide => new("tab-hidden", "找隐藏模块", Panel: 1),
-        ZQ_AREA_ID.FindObject => new("tab-objects", "寻物模块", Panel: 3),
-        ZQ_AREA_ID.FindDifferent => new("tab-differences", "找茬模块", Panel: 2),
-        ZQ_AREA_ID.FindCrazy => new("tab-endless", "无限找找找", Panel: 6),
-        ZQ_AREA_ID.PVP => new("tab-duel", "对战找茬系列", Panel: 6),
+        ZQ_AREA_ID.FindHide => new("tab-hidden", "找隐藏模块", Panel: MenuPanel.FindHide),
+        ZQ_AREA_ID.FindObject => new("tab-objects", "寻物模块", Panel: MenuPanel.FindObj),
+        ZQ_AREA_ID.FindDifferent => new("tab-differences", "找茬模块", Panel: MenuPanel.Different),
+        ZQ_AREA_ID.FindCrazy => new("tab-endless", "无限找找找", Panel: MenuPanel.PvP),
+        ZQ_AREA_ID.PVP => new("tab-duel", "对战找茬系列", Panel: MenuPanel.PvP),
         ZQ_AREA_ID.LimitTime => new("tab-stopwatch", "限时关卡"),
-        ZQ_AREA_ID.Art => new("museum", Strings.ABTestUnlock_2, "artguide", 7),
-        ZQ_AREA_ID.Marlo => new("tab-detective", Strings.Unlock_tips_10, "marloguide", 9),
+        ZQ_AREA_ID.Art => new("museum", Strings.ABTestUnlock_2, "artguide", MenuPanel.Museum),
+        ZQ_AREA_ID.Marlo => new("tab-detective", Strings.Unlock_tips_10, "marloguide", MenuPanel.Marlo),
         ZQ_AREA_ID.Hallows_2021 => new("pumpkin", Strings.Unlock_tips_8, "festivalguide"),
         ZQ_AREA_ID.Christmas_2021 => new("tree", Strings.Unlock_tips_8, "festivalguide"),
-        ZQ_AREA_ID.FixGame => new("tab-repair", Strings.FixGame_tips_2, Panel: 11),
+        ZQ_AREA_ID.FixGame => new("tab-repair", Strings.FixGame_tips_2, Panel: MenuPanel.FixGame),
         _ => new("museum", "解密模块"),
     };
 
@@ -152,7 +160,7 @@ public sealed class UIUnlockModeWindow : ModeWindow
         Report("go");
         var panel = Of(data.area_id).Panel;
         if (UICenterMasterManager.I.GetGameWindowScript<BaseGameWindow>(WindowID_SeventhMode) is { } play)
-            play.returnAddAction = () => UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)?.GotoTargetPanel(panel, true, false);
+            play.returnAddAction = () => UIMenuWindow.I?.GotoTargetPanel(panel, true, false);
         data.gotoCallBack?.Invoke();
         Close();
     }

@@ -62,7 +62,7 @@ public static class TableADHelper
 
     static void Count()
     {
-        KelboAgent.SendMessage(SystemDefine.AdjustCode, 0, adjust_interstitial);
+        AdjustHelper.SendToken(adjust_interstitial);
         DebugSys.Log("显示了一次插屏，并开始执行回调", 1);
         if (CheckInUtils.HasDailyBonus("InterstitialDailyKey")) CheckInUtils.ClearInterstitialShowTime();
         CheckInUtils.AddInterstitialShowTime();

@@ -6,7 +6,7 @@ partial class UITutorialWindow
     /// <summary>Where to begin.</summary>
     IEnumerator<Wait> Tutorial_11()
     {
-        if (UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu) is not { } menu) yield break;
+        if (UIMenuWindow.I is not { } menu) yield break;
         Forbid(forbidden => menu.Tutorial_ForbidMoveDecode(!forbidden));
         if (menu.Tutor_GetFirstDecodeLevel()?.GetPlayBtn() is not { } play) yield break;
         hoImg.Box(play, new(800, 600), new(500, 350), 0.3f, play);
