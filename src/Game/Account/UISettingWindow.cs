@@ -78,7 +78,7 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
     {
         var state = GameCenterController.I.settingState;
         certification.Active = Has(WindowID_Certification) && state.certification && !Store.Has(SystemDefine.Prefs_certification) && !Store.Has(SystemDefine.Prefs_Certification_NoShow);
-        FirebaseTapper.FireBaseReport("community_conversion", "1", "community");
+        FirebaseTapper.FireBaseReport(FirebaseTapper.SETTING_COMMUNITY, "1", FirebaseTapper.COMMUNITY_COMMUNITY);
         m_CommunityBtn.Active = Has(WindowID_CommunityWindow) && state.community;
         feedback.Active = Has(WindowID_Feedback) && state.feedback;
         comment.Active = Has(WindowID_Comment) && Store.GetInt(SystemDefine.ShowCommentKey) == 1;
@@ -93,7 +93,7 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
     {
         Store.SetInt(SystemDefine.COMMUNITY_CLICKED, 1);
         m_CommunityRedDot.Active = false;
-        FirebaseTapper.FireBaseReport("community_conversion", "2", "community");
+        FirebaseTapper.FireBaseReport(FirebaseTapper.SETTING_COMMUNITY, "2", FirebaseTapper.COMMUNITY_COMMUNITY);
         Open(WindowID_CommunityWindow);
     }
 

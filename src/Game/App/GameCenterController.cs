@@ -124,7 +124,7 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
     }
 
     public int GetStarCount() => ConfigurationManager.I.GetStarCount();
-    public bool CanSendAD() => !Store.Has("takeout");
+    public bool CanSendAD() => !Store.Has(SystemDefine.HasTakeoutAD);
 
     public void ShowShopWindow(ShowWindowData? data = null) => UICenterMasterManager.I.ShowWindow(WindowID_Shop_headline, data);
 

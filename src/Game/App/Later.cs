@@ -49,9 +49,11 @@ public static class TaskHelper
 
 public static class FestivalHelper
 {
+    /// <summary>When the player first started a version with festivals.</summary>
+    public const string UpdateTime = "App_UpdateTime_Christmas";
     public static bool CanEnterChristmas() => false;
     public static bool CanEnterFestivalChapter() => false;
-    public static bool IsUpdatedBeforeChristmas() => PersistentDate.LoadDatetime("App_UpdateTime_Christmas") < new DateTime(2021, 12, 5);
+    public static bool IsUpdatedBeforeChristmas() => PersistentDate.LoadDatetime(UpdateTime) < new DateTime(2021, 12, 5);
 }
 
 public static class RankHelper

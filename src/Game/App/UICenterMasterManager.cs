@@ -46,6 +46,7 @@ public sealed partial class UICenterMasterManager : Node
 
     /// <summary>The window if it exists, shown or not.</summary>
     public UIWindowBase? GetGameWindow(WindowID id) => all.GetValueOrDefault(id) is { Destroyed: false } window ? window : null;
+    public bool IsShown(WindowID id) => GetGameWindow(id) is { isShown: true };
     public T? GetGameWindowScript<T>(WindowID id) where T : UIWindowBase => (T?)GetGameWindow(id);
 
     public void ShowWindow(WindowID id, ShowWindowData? showData = null)

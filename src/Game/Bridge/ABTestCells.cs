@@ -231,7 +231,7 @@ public sealed class ABTest_009() : ABTestCell<ABTest_009>("1_Turntable_20210707"
 
     public override void OnConfirmed()
     {
-        if (ContainTakeoutAD()) RedDotHelper.RedDotEvent.Trigger("MenuSetting");
+        if (ContainTakeoutAD()) RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MenuSetting);
     }
 }
 

@@ -4,7 +4,7 @@ namespace Peekarium;
 public sealed partial class MessageManager : Node, IMessageCallback
 {
     const string SelfADHeightKey = "SelfADHeightKey", UnlockPetConditionFlag = "UnlockPetConditionFlag", IncentiveVideoButtonsFlag = "IncentiveVideoButtonsFlag";
-    const string WeekCard = "WeekCard_Key";
+    internal const string WeekCard = "WeekCard_Key";
 
     /// <summary>The name of the <see cref="MessageFlowEvent"/> after a package of a level was bought.</summary>
     public const string RefreshPackageAcquired = "RefreshPackageAcquired";
@@ -121,7 +121,7 @@ public sealed partial class MessageManager : Node, IMessageCallback
         if (Store.Has(WeekCard)) return;
         Store.SetInt(WeekCard, 1);
         CheckInUtils.SetOverDue("WeekCard_Checkin_OverDueKey", 7);
-        RedDotHelper.RedDotEvent.Trigger("WeekCard");
+        RedDotHelper.RedDotEvent.Trigger(RedDotHelper.WeekCard);
     }
 
     // Whether the player is of age.

@@ -180,7 +180,7 @@ partial class MessageManager
         }
     }
 
-    static bool IsOpen(WindowID id) => UICenterMasterManager.I.GetGameWindow(id) is { isShown: true };
+    static bool IsOpen(WindowID id) => UICenterMasterManager.I.IsShown(id);
     static bool IsLoading => IsOpen(WindowID_Load) || IsOpen(WindowID_PVPLoad) || IsOpen(WindowID_MuseumLoadWindow);
 
     static bool InTutorial => ProfitManager.I.IsTutorial || GameCenterController.I.tutorialWindow.Alive();

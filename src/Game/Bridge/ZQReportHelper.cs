@@ -15,10 +15,10 @@ public static partial class ZQReportHelper
 
     static string? MusicOf(ZQ_AREA_ID area) => area switch
     {
-        >= ZQ_AREA_ID.Non and <= ZQ_AREA_ID.LimitTime or ZQ_AREA_ID.Hallows_2021 => "bgm",
-        ZQ_AREA_ID.Art => "museum_bgm2",
-        ZQ_AREA_ID.Marlo => "bgm_marlo",
-        ZQ_AREA_ID.Christmas_2021 => "bgm_christmas",
+        >= ZQ_AREA_ID.Non and <= ZQ_AREA_ID.LimitTime or ZQ_AREA_ID.Hallows_2021 => AudioName.BGM,
+        ZQ_AREA_ID.Art => AudioName.museum_bgm2,
+        ZQ_AREA_ID.Marlo => AudioName.BGM_Marlo,
+        ZQ_AREA_ID.Christmas_2021 => AudioName.BGM_Christmas,
         _ => null,
     };
 

@@ -40,7 +40,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         base.InitWindowOnAwake();
         On<MessageFlowEvent>(happened =>
         {
-            if (happened.VideoName == MessageManager.RefreshPackageAcquired && m_LevelData is { } level) ConfigurationManager.I.WritePacakgeAcquired("Decode", level.assetName);
+            if (happened.VideoName == MessageManager.RefreshPackageAcquired && m_LevelData is { } level) ConfigurationManager.I.WritePacakgeAcquired(ResourcesUtils.GroupType_Decode, level.assetName);
         });
         RefreshPropsCount();
     }

@@ -32,10 +32,7 @@ partial class UISeventhModeWindow
     public void MoveSceneCanvas(KWTrigger trigger)
     {
         if (!view.Enabled || scrollInfo is null) return;
-        Span<Vector2> corners = stackalloc Vector2[4];
-        trigger.Corners(corners);
-        var (low, high) = (corners[0], corners[0]);
-        foreach (var corner in corners) (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+        var (low, high) = trigger.Box();
         var way = low.X < area.Left ? new Vector2(-1, 0)
             : high.X > area.Right ? new(1, 0)
             : high.Y > area.Top ? new(0, 1)

@@ -1,3 +1,5 @@
+using static Peekarium.ResourcesUtils;
+
 namespace Peekarium;
 
 /// <summary>The card of one riddle. The page lends it to whatever level comes into sight.</summary>
@@ -87,7 +89,7 @@ public sealed class DecodeItem : KWButton
         if (!playable || m_LevelData is not { } level) return;
         if (level.m_Unlock)
         {
-            var window = level.m_GroupType == "ClassicPuzzle" ? WindowID_ClassicPuzzleGameMode : WindowID_SeventhMode;
+            var window = level.m_GroupType == GroupType_ClassicPuzzle ? WindowID_ClassicPuzzleGameMode : WindowID_SeventhMode;
             UICenterMasterManager.I.ShowWindow(window, new LevelContextData(level.m_ChapterID, level.m_LevelID, level.m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
         }
         else if (level.m_AdUnlock)

@@ -1,3 +1,5 @@
+using static Peekarium.ResourcesUtils;
+
 namespace Peekarium;
 
 /// <summary>The page of riddles: one long list of cards, chapter by chapter.</summary>
@@ -98,7 +100,7 @@ public sealed class DecodeRect : BaseMenuRect, IMessageCallback
     void Load(int chapterID, NormalLevelConfig row)
     {
         if (GetLevelItemData(row.levelID) is not { } level) levelItemDatas.Add(level = new());
-        level.ResetConfig(chapterID, row.gameType is 2 or 10 ? "ClassicPuzzle" : "Decode", row);
+        level.ResetConfig(chapterID, row.gameType is 2 or 10 ? GroupType_ClassicPuzzle : GroupType_Decode, row);
         if (ConfigurationManager.I.GetWebLevelInfo_DecodeForName(row.assetName) is not { } info) return;
         level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetTextOrNull(row.levelName) ?? "", info.packageAcquired, ConfigurationManager.I.NewLevelsInfo.Contains(info));
     }

@@ -91,7 +91,7 @@ public sealed class MenuTopContent : Node
     }
 
     static bool HasWeekCardBonus() =>
-        (Store.GetInt("WeekCard_Key") != 0 && !CheckInUtils.IsOverDue("WeekCard_Checkin_OverDueKey") && CheckInUtils.HasDailyBonus("WeekCard_Checkin_DayKey") && !Store.Has("WeekCard_OverDueAlready"))
+        (Store.GetInt(MessageManager.WeekCard) != 0 && !CheckInUtils.IsOverDue("WeekCard_Checkin_OverDueKey") && CheckInUtils.HasDailyBonus("WeekCard_Checkin_DayKey") && !Store.Has("WeekCard_OverDueAlready"))
         || (Store.Has("WeekCard_Free_Key") && !CheckInUtils.IsOverDue("WeekCard_Free_Checkin_OverDueKey") && CheckInUtils.HasDailyBonus("WeekCard_Free_Checkin_DayKey"));
 
     void PersonalBtnOnClick()

@@ -26,7 +26,7 @@ partial class UIMenuWindow
         }
         ResourcesUtils.DeleteAllTempFile();
         ZQReportHelper.ResetLevelDownLoadReport();
-        if (!Store.Has("App_UpdateTime_Christmas")) PersistentDate.SaveDatetime("App_UpdateTime_Christmas");
+        if (!Store.Has(FestivalHelper.UpdateTime)) PersistentDate.SaveDatetime(FestivalHelper.UpdateTime);
         KelboAgent.SendMessage(SystemDefine.Weekcard_Free_Show, 0);
         EnterAnimation(() => FirstShown(tutorial));
     }

@@ -190,7 +190,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     /// <summary>The back key pauses; it never closes a play window.</summary>
     protected bool ReturnLogic()
     {
-        if (UICenterMasterManager.I.GetGameWindow(WindowID_Pause) is not { isShown: true }) PauseBtnOnClick();
+        if (!UICenterMasterManager.I.IsShown(WindowID_Pause)) PauseBtnOnClick();
         return true;
     }
 

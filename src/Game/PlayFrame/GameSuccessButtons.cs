@@ -11,19 +11,19 @@ partial class UIGameSuccessBWindow
 
     void GoOn(Action? then)
     {
-        AdjustHelper.SendMuseumBtnDepthReport("checkout_nextlevel");
+        AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_CHECKOUT_NEXTLEVEL);
         Close(then);
     }
 
     void ToMenu()
     {
-        AdjustHelper.SendMuseumBtnDepthReport("checkout_main");
+        AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_CHECKOUT_MAIN);
         Close(data.callback?.MenuAction);
     }
 
     void ToMuseum()
     {
-        AdjustHelper.SendMuseumBtnDepthReport("account");
+        AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_ACCOUNT);
         if (ConfigurationManager.I.props.unlockMuseum) Close(data.callback?.MuseumAction);
         else GameUtility.ShowTooltip(I18n.GetFormattedText(Strings.UnlockMuseumTip, ABTest_019.GetUnlockMuseumConditoin()));
     }

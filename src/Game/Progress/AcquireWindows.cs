@@ -1,3 +1,5 @@
+using static Peekarium.ResourcesUtils;
+
 namespace Peekarium;
 
 /// <summary>Gifts of the leaderboard and pieces for the museum. The window empties the list that it is given.</summary>
@@ -125,8 +127,8 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
         Title.Text = I18n.GetTextOrNull(DecodeLevelNameHead + level.Head()) ?? "";
         if (ConfigurationManager.I.decodeConfig.SelectMany(static chapter => chapter.levels).FirstOrDefault(row => row.assetName.EqualsFirst(level)) is { } row)
         {
-            TexturePool.AddReference(row.showingImgName, "Decode");
-            TextureManager.I.GetLevelShowingSprite(row.showingImgName, "Decode", preview =>
+            TexturePool.AddReference(row.showingImgName, GroupType_Decode);
+            TextureManager.I.GetLevelShowingSprite(row.showingImgName, GroupType_Decode, preview =>
             {
                 if (Display.Alive()) Display.Sprite = preview;
             });

@@ -1,3 +1,5 @@
+using static Peekarium.ResourcesUtils;
+
 namespace Peekarium;
 
 // What the screens ask about the player's progress. Totals are counted afresh at each call.
@@ -67,13 +69,13 @@ partial class ConfigurationManager
     {
         (NormalLevelInfo? level, Action write) = type switch
         {
-            "FixGame" => (GetWebLevelInfo_FixGameForName(name), WriteFixGameInfo),
-            "FindObj" => (GetWebLevelInfo_FindObjForName(name), WriteFindObjInfo),
-            "LimitTime" => (GetWebLevelInfo_LimitTimeForName(name), WriteLimitTimeInfo),
-            "FindHide" => (GetWebLevelInfo_FindHideForName(name), WriteFindHideinfo),
-            "ClassicPuzzle" => (GetWebLevelInfo_FestivalForName(name), WriteFestivalInfo),
-            "Decode" => (GetWebLevelInfo_DecodeForName(name), WriteDecodeInfo),
-            "Different" => (GetWebLevelInfo_DifferentForName(name), WriteDifferentInfo),
+            GroupType_FixGame => (GetWebLevelInfo_FixGameForName(name), WriteFixGameInfo),
+            GroupType_FindObj => (GetWebLevelInfo_FindObjForName(name), WriteFindObjInfo),
+            GroupType_LimitTime => (GetWebLevelInfo_LimitTimeForName(name), WriteLimitTimeInfo),
+            GroupType_FindHide => (GetWebLevelInfo_FindHideForName(name), WriteFindHideinfo),
+            GroupType_ClassicPuzzle => (GetWebLevelInfo_FestivalForName(name), WriteFestivalInfo),
+            GroupType_Decode => (GetWebLevelInfo_DecodeForName(name), WriteDecodeInfo),
+            GroupType_Different => (GetWebLevelInfo_DifferentForName(name), WriteDifferentInfo),
             _ => default((NormalLevelInfo?, Action)),
         };
         if (level is null) return;

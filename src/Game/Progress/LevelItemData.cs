@@ -1,3 +1,5 @@
+using static Peekarium.ResourcesUtils;
+
 namespace Peekarium;
 
 /// <summary>What the card of a level shows and does, in every list of levels.</summary>
@@ -28,15 +30,15 @@ public sealed class LevelItemData : SortElement
 
     public AcquireState AcquireState => m_GroupType switch
     {
-        "Decode" or "ClassicPuzzle" => AcquirePicHelper.GetDecodeAcquireState(m_AssetName),
-        "FindHide" => AcquirePicHelper.GetFindHideAcquireState(m_AssetName),
+        GroupType_Decode or GroupType_ClassicPuzzle => AcquirePicHelper.GetDecodeAcquireState(m_AssetName),
+        GroupType_FindHide => AcquirePicHelper.GetFindHideAcquireState(m_AssetName),
         _ => AcquireState.NotStart,
     };
 
     public Vector2 Size => m_GroupType switch
     {
-        "Decode" or "ClassicPuzzle" => DecodeRect.CellSize,
-        "FixGame" => FixGameRect.CellSize,
+        GroupType_Decode or GroupType_ClassicPuzzle => DecodeRect.CellSize,
+        GroupType_FixGame => FixGameRect.CellSize,
         _ => default,
     };
 
@@ -44,8 +46,8 @@ public sealed class LevelItemData : SortElement
     {
         get => m_GroupType switch
         {
-            "Decode" or "ClassicPuzzle" => DecodeRect.Spacing,
-            "FixGame" => FixGameRect.Spacing,
+            GroupType_Decode or GroupType_ClassicPuzzle => DecodeRect.Spacing,
+            GroupType_FixGame => FixGameRect.Spacing,
             _ => default,
         };
         set { }
@@ -100,10 +102,10 @@ public sealed class LevelItemData : SortElement
         m_Unlock = true;
         switch (m_GroupType)
         {
-            case "FindHide": ConfigurationManager.I.UnlockLevel_FindHide(m_AssetName); break;
-            case "FindObj": ConfigurationManager.I.UnlockLevel_FindObj(m_AssetName); break;
-            case "Different": ConfigurationManager.I.UnlockLevel_Different(m_AssetName); break;
-            case "Decode" or "ClassicPuzzle": ConfigurationManager.I.UnlockLevel_Decode(m_AssetName, autoSave: false); break;
+            case GroupType_FindHide: ConfigurationManager.I.UnlockLevel_FindHide(m_AssetName); break;
+            case GroupType_FindObj: ConfigurationManager.I.UnlockLevel_FindObj(m_AssetName); break;
+            case GroupType_Different: ConfigurationManager.I.UnlockLevel_Different(m_AssetName); break;
+            case GroupType_Decode or GroupType_ClassicPuzzle: ConfigurationManager.I.UnlockLevel_Decode(m_AssetName, autoSave: false); break;
         }
     }
 

@@ -148,7 +148,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
     ADItem GetADItem(int id)
     {
         var card = adItems.Find(ad => ad.Active && ad.id == id) ?? adItems.Find(static ad => !ad.Active);
-        if (card is null) adItems.Add(card = layout.Add(new ADItem("FindHideADItem") { typeStr = "chapter_findhide" }));
+        if (card is null) adItems.Add(card = layout.Add(new ADItem("FindHideADItem") { typeStr = SystemDefine.adlist_chapter }));
         return card;
     }
 
@@ -224,14 +224,13 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
 
     void TakeAds(Message message)
     {
-        const string Tag = "chapter_findhide";
         if (message.Key == SystemDefine.ADListCode)
         {
-            if (Json.Read(message.Text, BridgeJson.Plain.MsgAd) is not { tag: Tag } list) return;
+            if (Json.Read(message.Text, BridgeJson.Plain.MsgAd) is not { tag: SystemDefine.adlist_chapter } list) return;
             foreach (var ad in adItems) ad.Active = false;
             foreach (var ad in list.adList ?? []) PlaceAd(ad.position, ad);
         }
-        else if (Json.Read(message.Text, BridgeJson.Plain.MsgAdUpdate) is { tag: Tag } change)
+        else if (Json.Read(message.Text, BridgeJson.Plain.MsgAdUpdate) is { tag: SystemDefine.adlist_chapter } change)
         {
             PlaceAd(message.State, change.adInfo);
         }

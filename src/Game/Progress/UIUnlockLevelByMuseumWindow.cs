@@ -1,3 +1,5 @@
+using static Peekarium.ResourcesUtils;
+
 namespace Peekarium;
 
 /// <summary>What the museum has opened: 1 levels against time, 2 riddles by a floor, 3 one riddle by a task; and the first of them.</summary>
@@ -56,7 +58,7 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
         m_DecodeShowingImg.Sprite = Resources.Sprite(currentData.type == 1 ? "bg_harbour" : "bg_hall");
         if (currentData.type != 3 || ConfigurationManager.I.GetWebAssetConfig_Decode(currentData.index) is not { } level) return;
         m_DecodeLevelNameText.Key = level.levelName;
-        var group = level.gameType switch { 0 or 1 => "Decode", 10 => "ClassicPuzzle", _ => null };
+        var group = level.gameType switch { 0 or 1 => GroupType_Decode, 10 => GroupType_ClassicPuzzle, _ => null };
         m_DecodeShowingImg.Sprite = null;
         if (group is null) return;
         TexturePool.AddReference(level.showingImgName, group);

@@ -78,7 +78,7 @@ public sealed class UIUnlockModeTipWindow : ModeWindow
 
     void OnCloseButtonClick()
     {
-        if (data.mode == MenuPanel.Museum) AdjustHelper.SendMuseumBtnDepthReport("art_guide_later");
+        if (data.mode == MenuPanel.Museum) AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_ART_GUIDE_LATER);
         data.onCloseCallback?.Invoke();
         Close();
     }
@@ -92,7 +92,7 @@ public sealed class UIUnlockModeTipWindow : ModeWindow
         }
         else if (data.callback?.MuseumAction is { } museum)
         {
-            AdjustHelper.SendMuseumBtnDepthReport("art_guide_go");
+            AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_ART_GUIDE_GO);
             museum();
         }
         data.onCloseCallback?.Invoke();
