@@ -29,6 +29,7 @@ public abstract class UIWindowBase : Node
 
     /// <summary>For reports: 0 sends none, 1 is a full screen, 3 a popup.</summary>
     public int PageType { get; set; }
+    public bool FullScreen => PageType == 1;
     public string PageName { get; private set; } = "";
 
     public bool isShown { get; private set; }

@@ -42,7 +42,7 @@ partial class UICenterMasterManager
     void GoBack(NavigationData entry)
     {
         var back = entry.backShowTargets;
-        if (entry.hideTargetWindow is { windowData.showMode: not UIWindowShowMode.DoNothing } and not IWindowAnimation) ScreenDissolve.Begin();
+        if (entry.hideTargetWindow.FullScreen) ScreenDissolve.Begin();
         foreach (var window in ShownNow())
             if (!back.Contains(window.ID) && !window.windowData.fixedWindow) HideWindow(window.ID, () => ShowAgain(back));
         if (shown.Count == 0) ShowAgain(back);
@@ -87,7 +87,7 @@ partial class UICenterMasterManager
 
     void ExecuteNavigationLogic(UIWindowBase window, ShowWindowData? showData)
     {
-        if (window.windowData.showMode != UIWindowShowMode.DoNothing && shown.Count > 0) ScreenDissolve.Begin(window);
+        if (window.FullScreen && shown.Count > 0) ScreenDissolve.Begin(window);
         if (window.TakesPartInNavigation) RefreshBackSequenceData(window, showData);
         else if (window.windowData.showMode == UIWindowShowMode.HideOtherWindow) HideAllShownWindow(false);
 
