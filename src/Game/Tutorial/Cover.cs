@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Lies over the screen and takes every press, save in the one place that a tutorial leaves open. It darkens softly, round a hole that follows what it shows.</summary>
-public sealed class Cover : HollowOutImage, ILateStep
+public sealed class Cover : HollowOutImage, ILateStep, IPress
 {
     const float Seconds = 0.25f, Rounding = 60;
 
@@ -10,6 +10,9 @@ public sealed class Cover : HollowOutImage, ILateStep
 
     Node? lit;
     Tween? motion;
+
+    /// <summary>What a press beside the gap does.</summary>
+    public Action? Missed { private get; set; }
 
     public Cover(string name) : base(name)
     {
@@ -63,6 +66,13 @@ public sealed class Cover : HollowOutImage, ILateStep
     {
         if (lit.Alive()) origin = ScreenToLocal(lit.Middle);
     }
+
+    public void PointerDown(Pointer p)
+    {
+        if (targetRect is not null) Missed?.Invoke();
+    }
+
+    public void PointerUp(Pointer p) { }
 
     protected override void OnDisable() => (lit, Tint) = (null, hoNormalColor.Fade(0));
 }

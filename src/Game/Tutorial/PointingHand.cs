@@ -13,8 +13,8 @@ public sealed class PointingHand : Image, ILateStep
 
     Node? from, to;
     Vector2 fromAway, toAway;
-    Tween? handtwe;
-    float way;
+    Tween? handtwe, hop;
+    float way, height;
 
     public PointingHand(string name) : base(name, "pointing_hand")
     {
@@ -53,6 +53,14 @@ public sealed class PointingHand : Image, ILateStep
         }
     }
 
+    /// <summary>Hops where it stands: here, not there.</summary>
+    public void Insist()
+    {
+        if (!ActiveInTree || hop is { Running: true }) return;
+        AudioManager.I.PlaySound("drop");
+        hop = this.Count(0, 60, 0.12f, up => height = up).Loop(4, Loop.BackAndForth);
+    }
+
     void Aim(Node? from, Vector2 fromAway, Node? to, Vector2 toAway)
     {
         handtwe?.Kill();
@@ -65,7 +73,7 @@ public sealed class PointingHand : Image, ILateStep
     public void LateStep(float seconds)
     {
         if (!from.Alive() || !to.Alive()) return;
-        var at = Vector2.Lerp(from.Middle + fromAway, to.Middle + toAway, way) + finger;
+        var at = Vector2.Lerp(from.Middle + fromAway, to.Middle + toAway, way) + finger + new Vector2(0, height);
         ScreenPosition = at;
         Rotation = new(0, 0, at.Y > Reach ? 0 : at.X < Stage!.Screen.X / 2 ? 70 : -70);
     }

@@ -15,7 +15,11 @@ public abstract class TutorialOverlay : Node, ILateStep
     Action? allow;
     float stuck;
 
-    protected TutorialOverlay(string name) : base(name) => Stretch();
+    protected TutorialOverlay(string name) : base(name)
+    {
+        Stretch();
+        hoImg.Missed = handImg.Insist;
+    }
 
     /// <summary>For whoever asked for the tutorial.</summary>
     protected Action? callback { get; set; }
