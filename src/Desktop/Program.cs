@@ -51,11 +51,7 @@ static class Program
         stage.FrameStart += () =>
         {
             if (stage.Time < PictureAfter || !window.Open) return;
-            using var surface = SKSurface.Create(new SKImageInfo((int)stage.Screen.X, (int)stage.Screen.Y));
-            stage.Draw(surface.Canvas);
-            using var image = surface.Snapshot();
-            using var data = image.Encode(SKEncodedImageFormat.Png, 90);
-            File.WriteAllBytes(file, data.ToArray());
+            File.WriteAllBytes(file, stage.Photograph());
             window.Close();
         };
     }

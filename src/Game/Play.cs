@@ -101,15 +101,8 @@ public sealed partial class Play : IDisposable
     /// <summary>Draws the game into a PNG.</summary>
     public Play Shot(string file, float scale = 0.5f)
     {
-        var (width, height) = ((int)(Stage.Screen.X * scale), (int)(Stage.Screen.Y * scale));
-        using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(width, height));
-        surface.Canvas.Clear(SkiaSharp.SKColors.White);
-        surface.Canvas.Scale(scale);
-        Stage.Draw(surface.Canvas);
-        using var image = surface.Snapshot();
-        using var data = image.Encode(SkiaSharp.SKEncodedImageFormat.Png, 90);
         if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-        File.WriteAllBytes(file, data.ToArray());
+        File.WriteAllBytes(file, Stage.Photograph(scale));
         return this;
     }
 

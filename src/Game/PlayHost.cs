@@ -5,8 +5,6 @@ namespace Peekarium;
 /// <summary>A host that answers in the next frame and remembers what it was told.</summary>
 public sealed class PlayHost : IHost
 {
-    const int ShowInterstitial = 0x0F000003, HasVideo = 0x0F000004;
-
     Deliver deliver = static (_, _, _, _) => { };
 
     public string FilesDir => "files";
@@ -54,10 +52,10 @@ public sealed class PlayHost : IHost
 
     byte[]? IHost.Call(int key, byte[]? data)
     {
-        if (key == HasVideo) return NativeDataWriter.Pack(new BoolNativeData(VideoReady));
+        if (key == KelboAgent.VideoReady) return NativeDataWriter.Pack(new BoolNativeData(VideoReady));
         Told.Add(new(key, 0, Message.TypeNativeData, data));
         Heard.Add($"call {key}");
-        if (key == ShowInterstitial && AnswersAds) Tell(SystemDefine.TableADCallback, 0);
+        if (key == KelboAgent.ShowInterstitialKey && AnswersAds) Tell(SystemDefine.TableADCallback, 0);
         if (key == SystemDefine.IncentiveVideo) Tell(key, Watches ? 1 : 0, new NativeDataReader(data).ReadString());
         return null;
     }

@@ -13,7 +13,7 @@ public sealed class DecodeSceneTests : IDisposable
     public DecodeSceneTests() => game = Play.Taught(new StageSetup { Files = files });
     public void Dispose() => game.Dispose();
 
-    static UISeventhModeWindow Window => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode)!;
+    static UISeventhModeWindow Window => UISeventhModeWindow.I!;
 
     static byte[] Pixel()
     {

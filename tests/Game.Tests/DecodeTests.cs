@@ -10,7 +10,7 @@ public sealed class DecodeTests
     /// <summary>A start of the program on the files of the one before.</summary>
     Play Start() => Play.Taught(new StageSetup { Files = files });
 
-    static UISeventhModeWindow? Window => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode);
+    static UISeventhModeWindow? Window => UISeventhModeWindow.I;
     static DecodeLevelInfo Progress(Play game, string head) => game.In(() => ConfigurationManager.I.GetWebLevelInfo_DecodeForName(head)!);
     static string[] Solution(string head) => File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "levels/decode", head, "solve.txt"));
 

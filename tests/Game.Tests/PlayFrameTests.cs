@@ -63,7 +63,7 @@ public sealed class PlayFrameTests : IDisposable
         return window;
     }
 
-    int Asked => game.Host.Heard.Count(static line => line == $"call {0x0F000003}");
+    int Asked => game.Host.Heard.Count(static line => line == $"call {KelboAgent.ShowInterstitialKey}");
     bool Heard(string line) => game.Host.Heard.Contains(line);
 
     [Fact]

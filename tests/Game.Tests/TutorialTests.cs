@@ -4,7 +4,7 @@ public sealed class TutorialTests
 {
     Play game = Play.Fresh();
 
-    static UISeventhModeWindow Level => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode)!;
+    static UISeventhModeWindow Level => UISeventhModeWindow.I!;
 
     /// <summary>Does what the hand shows and nothing else; where there is no hand, taps beside everything.</summary>
     void Follow()

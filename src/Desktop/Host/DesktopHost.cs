@@ -12,7 +12,6 @@ namespace Peekarium.Desktop;
 /// </summary>
 public sealed class DesktopHost : IHost, IDisposable
 {
-    const int HasInterstitial = 0x0F000002, ShowInterstitial = 0x0F000003, HasIncentiveVideo = 0x0F000004, BannerHeight = 0x0F000006;
     const string Starts = "starts", Account = "account", WeekCardEnd = "week card until", Product = "product ", Code = "code ";
 
     // What a restore brings back. The rest was used up.
@@ -82,7 +81,7 @@ public sealed class DesktopHost : IHost, IDisposable
     {
         // A token opens the player's account.
         if (message.Key == SystemDefine.Account_GetXToken) message = new(message.Key, message.State, message.DataType, null);
-        log.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {from} {message.ToString().ReplaceLineEndings("\\n")}");
+        log.WriteLine($"{stage.Clock.GetLocalNow():HH:mm:ss.fff} {from} {message.ToString().ReplaceLineEndings("\\n")}");
     }
 
     void IHost.Post(int key, int state, byte[]? data, byte type)
@@ -141,14 +140,14 @@ public sealed class DesktopHost : IHost, IDisposable
     {
         switch (key)
         {
-            case HasInterstitial: return NativeDataWriter.Pack(new BoolNativeData(false));
-            case HasIncentiveVideo: return NativeDataWriter.Pack(new BoolNativeData(answers.Videos && !stage.Covered));
-            case BannerHeight: return NativeDataWriter.Pack(new FloatNativeData());
+            case KelboAgent.InterstitialReady: return NativeDataWriter.Pack(new BoolNativeData(false));
+            case KelboAgent.VideoReady: return NativeDataWriter.Pack(new BoolNativeData(answers.Videos && !stage.Covered));
+            case KelboAgent.BannerHeight: return NativeDataWriter.Pack(new FloatNativeData());
         }
         work.Add(() => Write("game", new(key, 0, Message.TypeNativeData, data)));
         switch (key)
         {
-            case ShowInterstitial: Say(SystemDefine.TableADCallback, 0); break;
+            case KelboAgent.ShowInterstitialKey: Say(SystemDefine.TableADCallback, 0); break;
             case SystemDefine.IncentiveVideo: ShowVideo(new NativeDataReader(data).ReadString()); break;
             case SystemDefine.KelboDebugLog: return NativeDataWriter.Pack(new BoolNativeData(answers[key]?.state is 1));
         }

@@ -219,6 +219,17 @@ public sealed class Stage
         canvas.SetMatrix(before);
     }
 
+    /// <summary>The scene as it stands, as a PNG.</summary>
+    public byte[] Photograph(float scale = 1)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)(Screen.X * scale), (int)(Screen.Y * scale)));
+        surface.Canvas.Scale(scale);
+        Draw(surface.Canvas);
+        using var image = surface.Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 90);
+        return data.ToArray();
+    }
+
     // The list is walked by index: a change of the tree during the frame shows in the next one.
     void RefreshSteps()
     {

@@ -6,15 +6,14 @@ public static class GameUtility
     /// <summary>The how-manieth trigger under a point of the screen, from the front.</summary>
     public static KWTrigger? UiHitted(Vector2 point, int index = 0) => Stage.Now.HitsAt(point).OfType<KWTrigger>().ElementAtOrDefault(index);
 
-    static UISeventhModeWindow? Decode => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode);
     static UIFixGameWindow? Fix => UICenterMasterManager.I.GetGameWindowScript<UIFixGameWindow>(WindowID_FixGameMode);
 
     /// <summary>A trigger of the scene that is open.</summary>
-    public static KWTrigger? GetTriggerScriptByID(int id) => Decode is { } decode ? decode.GetTriggerScriptByID(id) : Fix?.GetTriggerScriptByID(id);
+    public static KWTrigger? GetTriggerScriptByID(int id) => UISeventhModeWindow.I is { } decode ? decode.GetTriggerScriptByID(id) : Fix?.GetTriggerScriptByID(id);
 
     public static void ClickGoalItemHandle(KWTrigger trigger)
     {
-        if (Decode is { } decode) decode.ClickGoalItemHandle(trigger);
+        if (UISeventhModeWindow.I is { } decode) decode.ClickGoalItemHandle(trigger);
         else Fix?.ClickGoalItemHandle(trigger);
     }
 

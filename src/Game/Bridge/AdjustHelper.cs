@@ -182,7 +182,7 @@ public static partial class AdjustHelper
     {
         if (target < 20) return false;
         var banned = Under18Helper.GetDecodeBannedList();
-        return ConfigurationManager.I.decodeConfig.SelectMany(static chapter => chapter.levels).All(level =>
+        return ConfigurationManager.I.DecodeLevels.All(level =>
             level.levelID > target || Under18Helper.IsBanned(level.assetName, banned) || ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level.assetName) is { passLevel: true });
     }
 

@@ -55,7 +55,7 @@ public sealed class HostAnswers
         text.StartsWith('{') ? Json.Read(text, BridgeJson.Plain.PurchaseEvent)?.order_id : text;
 
     HostAnswer? Parameter(string text) =>
-        Json.Read(text, BridgeJson.Plain.OnlineParameterMessage) is { key: { } key } asked && file.parameters.TryGetValue(key, out var value)
+        Json.Read(text, BridgeJson.Plain.OnlineParameterMessage) is { key: { } key } && file.parameters.TryGetValue(key, out var value)
             ? new(Json.Write(new() { key = key, context = HostAnswer.Plain(value) }, BridgeJson.Plain.OnlineParameterMessage)) : null;
 
     static HostAnswer? Prices()

@@ -7,7 +7,7 @@ public static class KelboAgent
 {
     // Keys with these bits belong to the agent itself.
     const int Reserved = 0x0F000000;
-    const int Interstitial = 0x0F000002, ShowInterstitialKey = 0x0F000003, IncentiveVideo = 0x0F000004, BannerHeight = 0x0F000006, ShowBannerKey = 0x0F000008;
+    public const int InterstitialReady = 0x0F000002, ShowInterstitialKey = 0x0F000003, VideoReady = 0x0F000004, BannerHeight = 0x0F000006, ShowBannerKey = 0x0F000008;
 
     public static IHost Host => Stage.Now.One<Memory>().Host ?? throw new InvalidOperationException("No host is connected.");
 
@@ -26,8 +26,8 @@ public static class KelboAgent
     public static void CallNative(int key, INativeData? value = null) => Host.Call(Checked(key), Pack(value));
     public static T? CallNativeReturn<T>(int key) where T : class, INativeData, new() => Ask<T>(Checked(key));
 
-    public static bool HasInterstitial() => Ask<BoolNativeData>(Interstitial)?.Data ?? false;
-    public static bool HasIncentiveVideo() => Ask<BoolNativeData>(IncentiveVideo)?.Data ?? false;
+    public static bool HasInterstitial() => Ask<BoolNativeData>(InterstitialReady)?.Data ?? false;
+    public static bool HasIncentiveVideo() => Ask<BoolNativeData>(VideoReady)?.Data ?? false;
     public static void ShowInterstitial(string? text = null) => Host.Call(ShowInterstitialKey, text is null ? null : Pack(new StringNativeData(text)));
     public static void ShowBanner(string? text = null) => Host.Call(ShowBannerKey, text is null ? null : Pack(new StringNativeData(text)));
     public static float GetBannerHeight(bool ratio) => Ask<FloatNativeData>(BannerHeight, new BoolNativeData(ratio))?.Data ?? 0;

@@ -168,7 +168,7 @@ public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCal
     public void InitDecodeIndexList()
     {
         decodeIndexList.Clear();
-        decodeIndexList.AddRange(ConfigurationManager.I.decodeConfig.SelectMany(static chapter => chapter.levels).Select(static level => level.assetName.Head()));
+        decodeIndexList.AddRange(ConfigurationManager.I.DecodeLevels.Select(static level => level.assetName.Head()));
     }
 
     /// <summary>Takes these levels out of <see cref="decodeIndexList"/>.</summary>

@@ -55,7 +55,7 @@ static partial class ZQReportHelper
         public void Reader(NativeDataReader reader) =>
             (Key, T, StringValue, IntValue, FloatValue) = (reader.ReadString(), reader.ReadInt(), reader.ReadString(), reader.ReadInt(), reader.ReadFloat());
 
-        public override string ToString() => $"{Key}={(T switch { 1 => IntValue, 2 => FloatValue, _ => (object?)StringValue })},";
+        public override string ToString() => $"{Key}={(T switch { 1 => IntValue, 2 => FloatValue, _ => StringValue })},";
     }
 
     public sealed class DictNativeData(ValueNativeData?[]? datas) : INativeData

@@ -9,7 +9,8 @@ public sealed class TipPanel : Image, IStep
     readonly Image remain;
     readonly Heading infinity;
     Tween? motion, nudge;
-    float shownTime, feedBackY;
+    readonly float feedBackY;
+    float shownTime;
 
     public TipPanel() : base("Tips")
     {

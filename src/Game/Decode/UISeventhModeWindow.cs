@@ -24,6 +24,9 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         tips.feedBackBtn.Clicked = FeedBackBtnOnClick;
     }
 
+    /// <summary>The window if it exists, shown or not.</summary>
+    public static UISeventhModeWindow? I => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode);
+
     public override int GameType => 1;
     public override string ModeName => "Decode";
     public override string AdjustLevelContext => $"decode-{m_LevelData?.levelID ?? 0}";

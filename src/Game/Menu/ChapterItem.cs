@@ -73,12 +73,11 @@ public sealed class ChapterItem : LevelCard, IStep
 
     void ShowPicture(ChapterItemData data)
     {
-        Picture.Sprite = data.config.free ? Resources.Sprite("bg_room") : data.texture;
-        Picture.Tint = Picture.Sprite is null ? Color.Of("#E9D9BC") : Color.White;
+        Picture.Put(data.config.free ? Resources.Sprite("bg_room") : data.texture);
         if (Picture.Sprite is not null) return;
         data.RegisterSpriteAction(() =>
         {
-            if (!Destroyed && chapterData == data) (Picture.Sprite, Picture.Tint) = (data.texture, Color.White);
+            if (!Destroyed && chapterData == data) Picture.Put(data.texture);
         });
     }
 

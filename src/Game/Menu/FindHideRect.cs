@@ -25,7 +25,10 @@ public sealed class FindHideRect : BaseMenuRect, IMessageCallback
 
     protected override void OnCreate() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
     protected override void OnDestroy() => MessageFlow.UnRegister(this);
-    public void OnMessageReceived(Message message) => RefreshChapterItems(true);
+    public void OnMessageReceived(Message message)
+    {
+        if (Active) RefreshChapterItems(true);
+    }
 
     public override void Show(Action? onComplete)
     {

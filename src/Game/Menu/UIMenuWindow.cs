@@ -96,10 +96,12 @@ public sealed partial class UIMenuWindow : UIWindowBase
     public void PlaceLevelContainer() =>
         LevelContainer?.Stretch(bottom: ModeButton.BarHeight, top: TopHeight + (decodeTopMenu is { Active: true, HasTabs: true } ? TabsHeight : 0));
 
+    ModeButton[] Modes => [decode, marlo, museum, findmode, challenge];
+
     void AdaptRectModeBtns()
     {
         marlo.Active = ABTest_017.ContainMarloMode();
-        ModeButton[] buttons = marlo.Active ? [decode, marlo, museum, findmode, challenge] : [decode, museum, findmode, challenge];
+        var buttons = Modes.Where(static button => button.Active).ToArray();
         var width = SystemDefine.RealWidth() / buttons.Length;
         for (var i = 0; i < buttons.Length; i++)
         {
@@ -154,7 +156,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
         string label;
         if (ABTest_007.FromDecodeStart)
         {
-            if (tables.decodeConfig.SelectMany(static chapter => chapter.levels).ElementAtOrDefault(condition - 1) is not { } level) return;
+            if (tables.DecodeLevels.ElementAtOrDefault(condition - 1) is not { } level) return;
             label = $"{level.levelID}.{I18n.GetText(level.levelName)}";
         }
         else

@@ -93,7 +93,7 @@ partial class UIMenuWindow
         if (decodeRect.Alive()) decodeRect.HideWithOutDestroy();
         decodeTopMenu.Show(false);
         OnlineParaManager.I.RemoveBanndedListAction();
-        foreach (var button in (ReadOnlySpan<ModeButton>)[decode, marlo, museum, findmode, challenge]) button.Selected = false;
+        foreach (var button in Modes) button.Selected = false;
     }
 
     void ChooseFirstPage()

@@ -77,8 +77,8 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
     // As the slices come: lower left, upper left, lower right, upper right.
     static readonly Vector2[] corners = [new(-1, -1), new(-1, 1), new(1, -1), new(1, 1)];
 
-    readonly Node SnapItem;
-    readonly Image Display;
+    readonly Node SnapItem, backdrop;
+    readonly LevelPreview Display;
     readonly Image[] ViewSlicesList, ViewSlicesDownList;
     readonly Particles particle;
     Queue<PropConfig> _propConfigs = [];
@@ -93,7 +93,12 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
         {
             Y = 130,
             Hits = false,
-            Children = [Display = new Image("Display") { Size = picture, Corner = 24, Alpha = 0.25f, Hits = false }, .. ViewSlicesList, .. ViewSlicesDownList, particle = new Particles("particle", ParticleRecipe.Puff)],
+            Children =
+            [
+                backdrop = new Node("backdrop") { Children = [Display = new LevelPreview("Display") { Size = picture, Corner = 24, Hits = false }] },
+                .. ViewSlicesList, .. ViewSlicesDownList,
+                particle = new Particles("particle", ParticleRecipe.Puff),
+            ],
         });
     }
 
@@ -125,17 +130,10 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
         var level = config.linkLevelId;
         var count = Math.Clamp(PropsHelper.GetProp(config.id), 0, corners.Length);
         Title.Text = I18n.GetTextOrNull(DecodeLevelNameHead + level.Head()) ?? "";
-        if (ConfigurationManager.I.decodeConfig.SelectMany(static chapter => chapter.levels).FirstOrDefault(row => row.assetName.EqualsFirst(level)) is { } row)
-        {
-            TexturePool.AddReference(row.showingImgName, GroupType_Decode);
-            TextureManager.I.GetLevelShowingSprite(row.showingImgName, GroupType_Decode, preview =>
-            {
-                if (Display.Alive()) Display.Sprite = preview;
-            });
-        }
+        if (ConfigurationManager.I.GetWebAssetConfig_Decode(level) is { } row) Display.Show(row, GroupType_Decode);
         // Most levels have no pieces; then the picture alone is shown.
         var slices = SpriteManager.I.GetLevelSlice(level.Head());
-        Display.Alpha = slices is null ? 1 : 0.25f;
+        backdrop.Alpha = slices is null ? 1 : 0.25f;
         for (var i = 0; i < corners.Length; i++)
         {
             ViewSlicesList[i].Sprite = ViewSlicesDownList[i].Sprite = slices?[i];

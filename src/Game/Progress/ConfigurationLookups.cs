@@ -3,7 +3,7 @@ namespace Peekarium;
 // Answers from the tables alone. Tables are walked in their order and the first match counts.
 partial class ConfigurationManager
 {
-    IEnumerable<NormalLevelConfig> DecodeLevels => decodeConfig.SelectMany(static chapter => chapter.levels);
+    internal IEnumerable<NormalLevelConfig> DecodeLevels => decodeConfig.SelectMany(static chapter => chapter.levels);
     IEnumerable<NormalLevelConfig> FindHideLevels => findHideConfig.SelectMany(static chapter => chapter.levels);
 
     public NormalLevelConfig? GetWebAssetConfig_FindHide(int chapterID, int levelID) =>

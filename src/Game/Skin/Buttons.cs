@@ -5,7 +5,6 @@ public class PushButton : KWButton
 {
     const float Gap = 14;
 
-    readonly Image? icon;
     Hue hue;
     bool off, down;
     Tween? no;
@@ -14,13 +13,13 @@ public class PushButton : KWButton
     {
         this.hue = hue;
         Size = new(380, 132);
-        if (icon is not null) this.icon = Add(new Image("icon", icon) { Hits = false });
+        if (icon is not null) Icon = Add(new Image("icon", icon) { Hits = false });
         Text = Add(new Heading("Text", key));
         Show();
     }
 
     public Label Text { get; }
-    public Image? Icon => icon;
+    public Image? Icon { get; }
 
     public Hue Hue { get => hue; set { hue = value; Show(); } }
 
@@ -65,11 +64,11 @@ public class PushButton : KWButton
     protected override void Arrange()
     {
         var written = Text.Text.Length > 0;
-        icon?.Size = new(Height * (written ? 0.57f : 0.7f));
-        var room = icon is { Active: true } ? icon.Width + (written ? Gap : 0) : 0;
+        Icon?.Size = new(Height * (written ? 0.57f : 0.7f));
+        var room = Icon is { Active: true } ? Icon.Width + (written ? Gap : 0) : 0;
         var text = written ? MathF.Min(Text.Preferred.X, Width - 60 - room) : 0;
         var left = -(room + text) / 2;
-        if (icon is not null) icon.AnchoredPosition = new(left + icon.Width / 2, 5);
+        if (Icon is not null) Icon.AnchoredPosition = new(left + Icon.Width / 2, 5);
         Text.Size = new(text, Height - 24);
         Text.AnchoredPosition = new(left + room + text / 2, 5);
     }
@@ -80,7 +79,6 @@ public class BlueButton(string name, string? key = null, string? icon = null) : 
 public class YellowButton(string name, string? key = null, string? icon = null) : PushButton(name, Palette.Yellow, key, icon);
 public class OrangeButton(string name, string? key = null, string? icon = null) : PushButton(name, Palette.Orange, key, icon);
 public class RedButton(string name, string? key = null, string? icon = null) : PushButton(name, Palette.Red, key, icon);
-public class PurpleButton(string name, string? key = null, string? icon = null) : PushButton(name, Palette.Purple, key, icon);
 
 /// <summary>Gives something for watching a video.</summary>
 public class VideoButton(string name, string? key = null) : PushButton(name, Palette.Yellow, key, "video");

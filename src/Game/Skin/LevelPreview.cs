@@ -18,16 +18,25 @@ public sealed class LevelPreview(string name) : Image(name)
         level = next;
         if (next is null || (same && Sprite is not null)) return;
         next.LoadSprite();
-        // Until the picture is there the card is a calm page, not a hole.
-        var there = next.IsCorrectTexture();
-        (Sprite, Tint) = there ? (next.texture, Color.White) : (null, Color.Of("#E9D9BC"));
-        if (!there) next.RegisterSpriteAction(() => Arrive(next));
+        Put(next.IsCorrectTexture() ? next.texture : null);
+        if (Sprite is null) next.RegisterSpriteAction(() => Arrive(next));
     }
+
+    public void Show(NormalLevelConfig row, string group)
+    {
+        var next = new LevelItemData();
+        next.ResetConfig(0, group, row);
+        Show(next);
+    }
+
+    /// <summary>Shows a picture that is there already. Without one the card is a calm page, not a hole.</summary>
+    public void Put(Sprite? picture) => (Sprite, Tint) = (picture, picture is null ? Color.Of("#E9D9BC") : Color.White);
 
     void Arrive(LevelItemData from)
     {
         if (Destroyed || from != level || !from.IsCorrectTexture()) return;
-        (Sprite, Tint, Alpha) = (from.texture, Color.White, 0);
+        Put(from.texture);
+        Alpha = 0;
         this.FadeTo(1, 0.2f);
     }
 

@@ -3,7 +3,6 @@ namespace Peekarium;
 /// <summary>One of several pages to choose from: an icon over its name where it is tall, else side by side.</summary>
 public class TabButton : KWButton
 {
-    readonly Image? icon;
     readonly Hue hue;
     bool selected;
 
@@ -11,13 +10,13 @@ public class TabButton : KWButton
     {
         this.hue = hue ?? Palette.Orange;
         Size = new(216, 190);
-        if (icon is not null) this.icon = Add(new Image("Image", icon) { Hits = false });
+        if (icon is not null) Icon = Add(new Image("Image", icon) { Hits = false });
         Text = Add(new Heading("Text", key, 34));
         Selected = false;
     }
 
     public Label Text { get; }
-    public Image? Icon => icon;
+    public Image? Icon { get; }
 
     public bool Selected
     {
@@ -34,7 +33,7 @@ public class TabButton : KWButton
 
     protected override void Arrange()
     {
-        if (icon is null)
+        if (Icon is null)
         {
             Text.Size = Size - new Vector2(24);
             return;
@@ -42,12 +41,12 @@ public class TabButton : KWButton
         var tall = Height > 130;
         if (Text.Text.Length == 0)
         {
-            (icon.Size, icon.AnchoredPosition) = (new(Height * 0.62f), Vector2.Zero);
+            (Icon.Size, Icon.AnchoredPosition) = (new(Height * 0.62f), Vector2.Zero);
             return;
         }
         var size = tall ? Height * 0.52f : Height * 0.7f;
-        icon.Size = new(size);
-        icon.AnchoredPosition = tall ? new(0, Height * 0.12f) : new((size - Width) / 2 + 18, 0);
+        Icon.Size = new(size);
+        Icon.AnchoredPosition = tall ? new(0, Height * 0.12f) : new((size - Width) / 2 + 18, 0);
         Text.Size = tall ? new(Width - 28, 44) : new(Width - size - 40, Height - 16);
         Text.AnchoredPosition = tall ? new(0, -Height * 0.32f) : new(size / 2 + 6, 0);
     }

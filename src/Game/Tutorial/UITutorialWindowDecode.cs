@@ -5,13 +5,11 @@ partial class UITutorialWindow
 {
     static readonly Vector2 above = new Vector2(0, 0.3f) / WorldUnit, beside = new Vector2(-0.1f, 0.2f) / WorldUnit;
 
-    static UISeventhModeWindow? Decode => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode);
-
     void Lead(Node from, Node to) => handImg.Lead(from, beside, to, above, 1);
 
     IEnumerator<Wait> Tutorial_9()
     {
-        if (Decode is not { } level || level.GetFirstShowingItem() is not { } card) yield break;
+        if (UISeventhModeWindow.I is not { } level || level.GetFirstShowingItem() is not { } card) yield break;
         Forbid(level.SetForbidOperation);
         hoImg.Circle(card, 960, 120, 0.4f, then: () =>
         {
@@ -69,7 +67,7 @@ partial class UITutorialWindow
 
     IEnumerator<Wait> Tutorial_13()
     {
-        if (Decode is not { } level) yield break;
+        if (UISeventhModeWindow.I is not { } level) yield break;
         m_Mask.Block(dark: true);
         Speak(Strings.GuideFind_13, 150);
         yield return Wait.Seconds(1);
