@@ -13,7 +13,7 @@ static class FindPreviews
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] shared = [sources["src/Content/FindPreviews.cs"], sources["src/Content/FilledScene.cs"], sources["src/Content/ScenePainter.cs"], sources["content/art/props.txt"], .. sources.In("src/Engine/Drawing", "Drawing*.cs"), sources["src/Engine/Drawing/Palette.cs"], .. sources.In("content/art/props")];
+        Source[] shared = [.. sources.Code("FindPreviews", "FilledScene", "ScenePainter"), .. sources.DrawingCode, sources["content/art/props.txt"], .. sources.In("content/art/props")];
         foreach (var name in Names(sources[Table]))
         {
             var path = $"content/art/bg/{name[(name.IndexOf('_') + 1)..]}.svg";
@@ -26,13 +26,17 @@ static class FindPreviews
     {
         var options = new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
         using var document = JsonDocument.Parse(table.Text, options);
-        return [.. from chapter in document.RootElement.EnumerateArray() from level in chapter.GetProperty("levels").EnumerateArray() select level.GetProperty("showingImgName").GetString()!];
+        return
+        [
+            .. from chapter in document.RootElement.EnumerateArray()
+               from level in chapter.GetProperty("levels").EnumerateArray()
+               select level.GetProperty("showingImgName").GetString()!,
+        ];
     }
 
     static byte[] Draw(Sources sources, string path, string name)
     {
-        var drawings = new Dictionary<string, Drawing>();
-        Drawing Find(string drawing) => drawings.TryGetValue(drawing, out var known) ? known : drawings[drawing] = Drawing.Parse(sources[$"content/art/{drawing}.svg"].Text);
+        Drawing Find(string drawing) => sources[$"content/art/{drawing}.svg"].Drawing;
 
         var background = path["content/art/".Length..^".svg".Length];
         var things = FilledScene.Fill(Find(background), sources["content/art/props.txt"], name.Sum(static letter => letter));

@@ -6,38 +6,40 @@ namespace Peekarium.Content;
 static class LevelMerge
 {
     /// <summary>Checked, and in the very form that the game writes.</summary>
-    public static string Config(LevelScene scene, Source script, IReadOnlySet<string> sounds)
+    public static string Config(LevelScene scene, Source script, IReadOnlySet<string> sounds) => script.Read(() =>
     {
-        try
-        {
-            var level = LevelFile.Parse(Merge(scene, script));
-            foreach (var (id, message) in new LevelRules(level, sounds).Broken())
-                throw script.Wrong(Array.FindIndex(script.Lines, line => line.Contains($"{{\"id\": {id},")) + 1, message);
-            var goals = level.pages.SelectMany(page => page.clipInfos).Where(clip => clip is { objName: null, triggerInfo.goalItem: true }).Select(clip => clip.clipName).ToHashSet();
-            if (!goals.SetEquals(scene.TipsSort)) throw script.Wrong(0, "The order of the cards does not name each goal once.");
-            return level.ToString();
-        }
-        catch (FormatException e)
-        {
-            throw script.Wrong(0, e.Message);
-        }
-    }
+        var level = LevelFile.Parse(Merge(scene, script));
+        foreach (var (id, message) in new LevelRules(level, sounds).Broken())
+            throw script.Wrong(Array.FindIndex(script.Lines, line => line.Contains($"{{\"id\": {id},")) + 1, message);
+        var goals = level.pages.SelectMany(page => page.clipInfos).Where(clip => clip is { objName: null, triggerInfo.goalItem: true }).Select(clip => clip.clipName).ToHashSet();
+        if (!goals.SetEquals(scene.TipsSort)) throw script.Wrong(0, "The order of the cards does not name each goal once.");
+        return level.ToString();
+    });
 
     static string Merge(LevelScene scene, Source script)
     {
-        var triggers = JsonNode.Parse(script.Text)!.AsArray().ToDictionary(trigger => (int)trigger!["id"]!, trigger => trigger!);
+        var triggers = script.Json.AsArray().ToDictionary(trigger => (int)trigger!["id"]!, trigger => trigger!);
         // Layer by layer, each clip where its author put it.
         var clips = scene.Clips.OrderBy(clip => clip.Layer).ToLookup(clip => clip.Page, clip => (JsonNode)Clip(scene, clip, triggers[clip.Id].DeepClone()));
         JsonNode[] pages = [.. scene.Grounds().Select(page => new JsonObject
         {
-            ["mainWidth"] = (double)page.Painted.Width, ["mainHeight"] = (double)page.Painted.Height, ["mainName"] = page.Background is null ? null : page.Name, ["clipInfos"] = new JsonArray([.. clips[page.Id]]),
+            ["mainWidth"] = (double)page.Painted.Width,
+            ["mainHeight"] = (double)page.Painted.Height,
+            ["mainName"] = page.Background is null ? null : page.Name,
+            ["clipInfos"] = new JsonArray([.. clips[page.Id]]),
         })];
         if (scene.Pages.Count == 0) return pages[0].ToJsonString();
         for (var i = 0; i < pages.Length; i++) pages[i]["pageInfo"] = Info(scene.Pages[i]);
         if (scene.Scroll is not { } scroll) return new JsonArray(pages).ToJsonString();
         return new JsonObject
         {
-            ["scrollInfo"] = new JsonObject { ["active"] = scroll["active"]!.DeepClone(), ["moveSpeed"] = scroll["speed"]!.DeepClone(), ["size"] = scroll["size"]!.DeepClone(), ["currentPos"] = scroll["pos"]!.DeepClone() },
+            ["scrollInfo"] = new JsonObject
+            {
+                ["active"] = scroll["active"]!.DeepClone(),
+                ["moveSpeed"] = scroll["speed"]!.DeepClone(),
+                ["size"] = scroll["size"]!.DeepClone(),
+                ["currentPos"] = scroll["pos"]!.DeepClone(),
+            },
             ["pages"] = new JsonArray(pages),
         }.ToJsonString();
     }

@@ -30,22 +30,16 @@ sealed record LevelScene(string Name, int Width, int Height, List<SceneClip> Cli
 
     public static LevelScene Read(Source file)
     {
-        try
-        {
-            var scene = JsonSerializer.Deserialize<LevelScene>(file.Text, options) ?? throw file.Wrong(0, "There is no level.");
-            foreach (var clips in scene.Clips.Where(clip => clip.Draw is not null).GroupBy(clip => clip.Clip))
-                if (clips.FirstOrDefault(clip => (clip.Draw, clip.State, clip.Swap) != (clips.First().Draw, clips.First().State, clips.First().Swap)) is { } other)
-                    throw file.Wrong(Line(other), $"Another picture is called '{clips.Key}' already.");
-            // A picture to mend has masks, whose own colour is never seen.
-            if (scene.Mode is null && scene.Clips.Find(clip => clip.Draw is null && clip.Color.StartsWith("#FFFFFF", StringComparison.Ordinal) && !clip.Color.EndsWith("00", StringComparison.Ordinal)) is { } white)
-                throw file.Wrong(Line(white), "Without a drawing it is a white rectangle: give it a colour, or #FFFFFF00 where it is not to be seen.");
-            return scene;
-        }
-        catch (JsonException e)
-        {
-            throw file.Wrong((int)(e.LineNumber ?? -1) + 1, e.Message);
-        }
+        var scene = file.Read(() => JsonSerializer.Deserialize<LevelScene>(file.Text, options) ?? throw file.Wrong(0, "There is no level."));
+        foreach (var clips in scene.Clips.Where(clip => clip.Draw is not null).GroupBy(clip => clip.Clip))
+            if (clips.FirstOrDefault(clip => (clip.Draw, clip.State, clip.Swap) != (clips.First().Draw, clips.First().State, clips.First().Swap)) is { } other)
+                throw file.Wrong(Line(other), $"Another picture is called '{clips.Key}' already.");
+        // A picture to mend has masks, whose own colour is never seen.
+        if (scene.Mode is null && scene.Clips.Find(IsWhite) is { } white)
+            throw file.Wrong(Line(white), "Without a drawing it is a white rectangle: give it a colour, or #FFFFFF00 where it is not to be seen.");
+        return scene;
 
+        static bool IsWhite(SceneClip clip) => clip.Draw is null && clip.Color.StartsWith("#FFFFFF", StringComparison.Ordinal) && !clip.Color.EndsWith("00", StringComparison.Ordinal);
         int Line(SceneClip clip) => Array.FindIndex(file.Lines, line => line.Contains($"{{\"id\": {clip.Id},")) + 1;
     }
 }
@@ -66,7 +60,9 @@ record SceneThing(float X, float Y, float Width, float Height, float Rotate, str
     public float Alpha { get; init; } = 1;
 }
 
-sealed record SceneClip(int Id, string Clip, float X, float Y, float Width, float Height, float Rotate, string Shadow, float[] Pivot, int Layer, int Parent, bool Active, bool Tap, string Color, JsonArray ClipAnimations)
+sealed record SceneClip(
+    int Id, string Clip, float X, float Y, float Width, float Height, float Rotate, string Shadow,
+    float[] Pivot, int Layer, int Parent, bool Active, bool Tap, string Color, JsonArray ClipAnimations)
     : SceneThing(X, Y, Width, Height, Rotate, Shadow)
 {
     public string? Drawing { get => Draw; init => Draw = value; }

@@ -24,7 +24,11 @@ static partial class Levels
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] code = [sources["src/Content/Levels.cs"], sources["src/Content/LevelScene.cs"], sources["src/Content/LevelMerge.cs"], sources["src/Content/LevelRules.cs"], sources["src/Content/ScenePainter.cs"], sources["src/Content/FigureMaker.cs"], .. sources.In("src/Engine/Drawing", "Drawing*.cs"), sources["src/Engine/Drawing/Palette.cs"], .. sources.In("src/Game/Decode", "*.cs").Where(file => file.Text.Contains("IJsonRecord"))];
+        Source[] code =
+        [
+            .. sources.Code("Levels", "LevelScene", "LevelMerge", "LevelRules", "ScenePainter", "FigureMaker"), .. sources.DrawingCode,
+            .. sources.In("src/Game/Decode", "*.cs").Where(file => file.Text.Contains("IJsonRecord")),
+        ];
         var sounds = Sounds.Known(sources);
         foreach (var kind in kinds)
         {
@@ -75,7 +79,6 @@ static partial class Levels
         readonly Sources sources;
         readonly IReadOnlySet<string> sounds;
         readonly string folder;
-        readonly Dictionary<string, Drawing> drawings = [];
         readonly ScenePainter painter;
 
         public Level(LevelScene scene, string folder, Sources sources, IReadOnlySet<string> sounds)
@@ -152,7 +155,8 @@ static partial class Levels
             {
                 if (part.Without.Contains(clip.Id) || !Place(clip, out var place)) continue;
                 canvas.Save();
-                if (Scene.Clips.Find(other => other.Id == clip.Parent) is { Clip: "mask" } mask) canvas.ClipRect(SKRect.Create(mask.X - mask.Width / 2, -mask.Y - mask.Height / 2, mask.Width, mask.Height));
+                if (Scene.Clips.Find(other => other.Id == clip.Parent) is { Clip: "mask" } mask)
+                    canvas.ClipRect(SKRect.Create(mask.X - mask.Width / 2, -mask.Y - mask.Height / 2, mask.Width, mask.Height));
                 canvas.Concat(place);
                 painter.Thing(canvas, clip.Figure is { } figure ? clip with { Draw = Scene.Figures[figure].Drawing } : clip with { Alpha = Color.Of(clip.Color).A });
                 canvas.Restore();
@@ -177,19 +181,19 @@ static partial class Levels
         // Own drawings lie beside the scene, all others are the kit's.
         Drawing Find(string name)
         {
-            if (drawings.TryGetValue(name, out var known)) return known;
             var path = name.EndsWith(".svg", StringComparison.Ordinal) ? $"{folder}/{name}" : $"content/art/{name}.svg";
-            if (!sources.Has(path)) throw sources[$"{folder}/scene.json"].Wrong(0, $"There is no drawing '{name}'.");
-            return drawings[name] = Drawing.Parse(sources[path].Text);
+            return sources.Has(path) ? sources[path].Drawing : throw sources[$"{folder}/scene.json"].Wrong(0, $"There is no drawing '{name}'.");
         }
 
         // A line is a language, a goal and its tip.
         static JsonArray Tips(Source table)
         {
-            var rows = table.Lines.Select((line, i) => line.Split('\t') is [var language, var goal, var tip] ? (language, goal, tip) : throw table.Wrong(i + 1, "A line is a language, a goal and its tip, with tabs between them.")).ToList();
+            var rows = table.Lines.Select((line, i) => line.Split('\t') is [var language, var goal, var tip]
+                ? (language, goal, tip)
+                : throw table.Wrong(i + 1, "A line is a language, a goal and its tip, with tabs between them.")).ToList();
             var languages = rows.GroupBy(row => row.language).ToList();
-            foreach (var language in languages)
-                if (!language.Select(row => row.goal).SequenceEqual(languages[0].Select(row => row.goal))) throw table.Wrong(rows.IndexOf(language.First()) + 1, $"{language.Key} must have the same goals as {languages[0].Key}.");
+            if (languages.Find(language => !language.Select(row => row.goal).SequenceEqual(languages[0].Select(row => row.goal))) is { } other)
+                throw table.Wrong(rows.IndexOf(other.First()) + 1, $"{other.Key} must have the same goals as {languages[0].Key}.");
             return [.. languages.Select(language => new JsonObject
             {
                 ["type"] = language.Key,

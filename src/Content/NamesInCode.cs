@@ -14,11 +14,12 @@ static partial class NamesInCode
     {
         Source[] code = [.. sources.In("src/Game", "*.cs").Where(file => !file.Path.Contains("/obj/"))];
         var list = sources["content/names.tsv"];
-        return new("names in code", [sources["src/Content/NamesInCode.cs"], sources["src/Content/PictureName.cs"], list, sources["content/art/sound/effects.txt"], .. code, .. sources.In("src/Engine/Ui", "*.cs")], () =>
+        Source[] engine = [.. sources.In("src/Engine/Ui", "*.cs")];
+        return new("names in code", [.. sources.Code("NamesInCode", "PictureName"), list, sources["content/art/sound/effects.txt"], .. code, .. engine], () =>
         {
             var known = PictureName.Read(list, sources).Select(row => row.Name).ToHashSet(StringComparer.OrdinalIgnoreCase);
             var heard = Sounds.Known(sources);
-            var calls = Calls(sources.In("src/Engine/Ui", "*.cs").Concat(code));
+            var calls = Calls(engine.Concat(code));
             foreach (var file in code)
                 foreach (var (name, sound, at) in Used(file.Text, calls))
                     if (!(sound ? heard : known).Contains(name))

@@ -18,7 +18,7 @@ static class Pictures
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] code = [sources["src/Content/Pictures.cs"], sources["src/Content/PictureName.cs"], .. sources.In("src/Engine/Drawing", "Drawing*.cs"), sources["src/Engine/Drawing/Palette.cs"]];
+        Source[] code = [.. sources.Code("Pictures", "PictureName"), .. sources.DrawingCode];
         foreach (var sheet in PictureName.Read(sources["content/names.tsv"], sources).GroupBy(Sheet))
         {
             PictureName[] rows = [.. sheet];
@@ -58,18 +58,11 @@ static class Pictures
         return [new($"Pictures/{name}.png", data.ToArray()), new($"Pictures/{name}.tsv", Encoding.UTF8.GetBytes(list.ToString()))];
     }
 
-    static SKImage Draw(PictureName row, Source file)
+    static SKImage Draw(PictureName row, Source file) => file.Read(() =>
     {
-        try
-        {
-            var image = Drawing.Parse(file.Text).Image((int)MathF.Round(row.Width > Large ? row.Width : row.Width * Sharp), row.Look);
-            return row.Gray ? image.ApplyImageFilter(SKImageFilter.CreateColorFilter(gray), image.Info.Rect, image.Info.Rect, out _, out SKPointI _) : image;
-        }
-        catch (Exception e) when (e is System.Xml.XmlException or InvalidDataException or FormatException or NullReferenceException)
-        {
-            throw file.Wrong((e as System.Xml.XmlException)?.LineNumber ?? 0, e.Message);
-        }
-    }
+        var image = file.Drawing.Image((int)MathF.Round(row.Width > Large ? row.Width : row.Width * Sharp), row.Look);
+        return row.Gray ? image.ApplyImageFilter(SKImageFilter.CreateColorFilter(gray), image.Info.Rect, image.Info.Rect, out _, out SKPointI _) : image;
+    });
 
     // In rows, the tallest first.
     internal static SKPointI[] Pack(SKSizeI[] sizes, out SKSizeI all)

@@ -9,7 +9,11 @@ static class Program
     {
         var watch = Stopwatch.StartNew();
         var sources = new Sources(Path.GetFullPath(args[0]));
-        var errors = new Workshop(Path.GetFullPath(args[1])).Run([.. Texts.Jobs(sources), .. Pictures.Jobs(sources), .. Sounds.Jobs(sources), .. Tables.Jobs(sources), .. Levels.Jobs(sources), .. FindPreviews.Jobs(sources), NamesInCode.Job(sources)]);
+        var errors = new Workshop(Path.GetFullPath(args[1])).Run(
+        [
+            .. Texts.Jobs(sources), .. Pictures.Jobs(sources), .. Sounds.Jobs(sources), .. Tables.Jobs(sources),
+            .. Levels.Jobs(sources), .. FindPreviews.Jobs(sources), NamesInCode.Job(sources),
+        ]);
         foreach (var error in errors.Order()) Console.WriteLine(error);
         Console.WriteLine($"Content: {watch.Elapsed.TotalSeconds:0.00} s");
         return errors.Count > 0 ? 1 : 0;

@@ -9,17 +9,17 @@ static class Sounds
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] code = [sources["src/Content/Sounds.cs"], sources["src/Content/Synth.cs"], sources["src/Content/Note.cs"]];
+        Source[] code = [.. sources.Code("Sounds", "Synth", "Note")];
         var names = Names(sources["content/names.tsv"]);
         var effects = sources[Effects];
         for (var i = 0; i < effects.Lines.Length; i++)
         {
             var line = i + 1;
             if (effects.Lines[i].Split(':', 2) is not [var name, var notes] || name.StartsWith("//", StringComparison.Ordinal)) continue;
-            yield return Sound(name, code, notes, () => Synth.Effect([.. notes.Split(',').Select(note => ReadNote(effects, line, note))], line));
+            yield return Sound(name, code, notes, () => Synth.Effect([.. notes.Split(',').Select(note => ReadNote(effects, line, note))], name.Sum(letter => letter)));
         }
         foreach (var tune in sources.In("content/art/sound", "*.txt").Where(file => file.Path != Effects))
-            yield return Sound(tune.Name, [.. code, sources["src/Content/Tune.cs"], tune], "", () => Tune.Read(tune).Play());
+            yield return Sound(tune.Name, [.. code, .. sources.Code("Tune"), tune], "", () => Tune.Read(tune).Play());
 
         // A sound lies there under its own name and under those that code gives it.
         Job Sound(string name, Source[] from, string recipe, Func<byte[]> make) => new($"sound {name}", from, () =>

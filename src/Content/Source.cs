@@ -1,5 +1,9 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Xml;
+using Peekarium.Engine;
 
 namespace Peekarium.Content;
 
@@ -20,6 +24,12 @@ sealed class Sources(string root)
         }
     }
 
+    /// <summary>Files of this program.</summary>
+    public IEnumerable<Source> Code(params string[] names) => names.Select(name => this[$"src/Content/{name}.cs"]);
+
+    /// <summary>What decides how a drawing looks, beside the drawing itself.</summary>
+    public IEnumerable<Source> DrawingCode => [.. In("src/Engine/Drawing", "Drawing*.cs"), this["src/Engine/Drawing/Palette.cs"]];
+
     /// <summary>All files below a folder that match, in the order of their names.</summary>
     public IEnumerable<Source> In(string folder, string pattern = "*") => !Directory.Exists(Path.Combine(Root, folder)) ? [] :
         Directory.EnumerateFiles(Path.Combine(Root, folder), pattern, SearchOption.AllDirectories)
@@ -30,6 +40,7 @@ sealed class Source(string file, string path)
 {
     readonly Lazy<byte[]> bytes = new(() => File.ReadAllBytes(file));
     readonly Lazy<string[]> lines = new(() => File.ReadAllLines(file));
+    Drawing? drawing;
 
     /// <summary>From the root of the sources, with forward slashes.</summary>
     public string Path { get; } = path;
@@ -37,8 +48,20 @@ sealed class Source(string file, string path)
     public byte[] Bytes => bytes.Value;
     public string Text => Encoding.UTF8.GetString(Bytes);
     public string[] Lines => lines.Value;
+    public JsonNode Json => Read(() => JsonNode.Parse(Text)!);
+    public Drawing Drawing => drawing ??= Read(() => Drawing.Parse(Text));
 
     public byte[] Hash => SHA256.HashData(Bytes);
+
+    /// <summary>Makes something of the file. A mistake that shows meanwhile is the file's, in its line where that is known.</summary>
+    public T Read<T>(Func<T> make)
+    {
+        try { return make(); }
+        catch (Exception e) when (e is not SourceException)
+        {
+            throw Wrong(e switch { XmlException xml => xml.LineNumber, JsonException json => (int)(json.LineNumber ?? -1) + 1, _ => 0 }, e.Message);
+        }
+    }
 
     /// <summary>What to throw about this file; the first line is 1, 0 means the whole file.</summary>
     public SourceException Wrong(int line, string message) => new(line > 0 ? $"{file}({line}): error CONTENT: {message}" : $"{file}: error CONTENT: {message}");

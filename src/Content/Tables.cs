@@ -44,7 +44,7 @@ static class Tables
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] code = [sources["src/Content/Tables.cs"], .. sources.In("src/Game/Progress", "*Config*.cs")];
+        Source[] code = [.. sources.Code("Tables"), .. sources.In("src/Game/Progress", "*Config*.cs")];
         Source[] tables = [.. sources.In(Folder)];
         foreach (var table in tables)
         {
@@ -54,18 +54,15 @@ static class Tables
                 return [new($"Configs/{Path.GetFileName(table.Path)}", table.Bytes)];
             });
         }
-        yield return new("rules of the tables", [.. code, .. tables, sources["src/Game/App/Strings.cs"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")], () =>
+        Source[] named = [sources["src/Game/App/Strings.cs"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")];
+        yield return new("rules of the tables", [.. code, .. tables, .. named], () =>
         {
             new Rules(sources).Check();
             return [];
         });
     }
 
-    static object Read(Source table, Type record)
-    {
-        try { return JsonSerializer.Deserialize(table.Text, record, strict) ?? throw table.Wrong(0, "It is empty."); }
-        catch (JsonException e) { throw table.Wrong((int)(e.LineNumber ?? -1) + 1, e.Message); }
-    }
+    static object Read(Source table, Type record) => table.Read(() => JsonSerializer.Deserialize(table.Text, record, strict) ?? throw table.Wrong(0, "It is empty."));
 
     sealed class Rules(Sources sources)
     {
@@ -119,7 +116,7 @@ static class Tables
             {
                 if (!scenes.TryGetValue(level.assetName, out var script)) throw Wrong(table, level.assetName, $"There is no level '{level.assetName}' in content/levels/{folder}.");
                 if (folder != "decode") continue;
-                var goals = JsonNode.Parse(sources[script].Text)!.AsArray().Count(trigger => (bool)trigger!["goalItem"]!);
+                var goals = sources[script].Json.AsArray().Count(trigger => (bool)trigger!["goalItem"]!);
                 var head = level.assetName.Split('_')[0];
                 if (pass.Find(row => row.levelID == head) is not { } stars) throw File("PassLevelConfig").Wrong(0, $"Level '{head}' has no row.");
                 if (stars.threeValue != 0 || stars.twoValue <= 0 || stars.oneValue <= stars.twoValue || stars.oneValue >= goals)

@@ -10,7 +10,7 @@ static partial class Texts
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] rules = [sources["src/Content/Texts.cs"], sources[Catalogue], sources["content/texts/English.tsv"]];
+        Source[] rules = [.. sources.Code("Texts"), sources[Catalogue], sources["content/texts/English.tsv"]];
         yield return new("texts", [.. rules, sources[Index]], () => [new("KelboI18n/i18n.bytes", Pack(Languages(sources[Index])))]);
         foreach (var table in sources.In("content/texts", "*.tsv").Where(table => table.Path != Index))
             yield return new($"texts {table.Name}", [.. rules, table], () => [new($"KelboI18n/{table.Name}.bytes", Pack(Check(table, sources)))]);

@@ -27,9 +27,9 @@ sealed class Workshop(string folder)
                     ? old
                     : new(key, [.. job.Make().Select(Write)]);
             }
-            catch (SourceException e)
+            catch (Exception e)
             {
-                errors.Add(e.Message);
+                errors.Add(e is SourceException ? e.Message : $"{job.Name}: error CONTENT: {e}");
             }
         });
         foreach (var file in before.Values.SelectMany(done => done.Files).Except(after.Values.SelectMany(done => done.Files))) File.Delete(Path.Combine(folder, file));
