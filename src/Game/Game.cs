@@ -43,8 +43,8 @@ public sealed class Game
         {
             Children =
             [
-                new MessageManager(), new ConfigurationManager(), new AudioManager(), new TextureManager(), new SpriteManager(), new EffectManager(), new DownloadManager(), new ABTestManager(),
-                new PurchaseManager(), new OnlineParaManager(), new AccountManager(),
+                new MessageManager(), new ConfigurationManager(), new AudioManager(), new TextureManager(), new SpriteManager(), new EffectManager(),
+                new DownloadManager(), new ABTestManager(), new PurchaseManager(), new OnlineParaManager(), new AccountManager(),
             ],
         });
         stage.Root.Add(new UICenterMasterManager());

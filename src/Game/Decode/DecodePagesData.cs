@@ -63,7 +63,8 @@ public sealed class DecodeClipData : IJsonRecord
     public Vector3 rot, scale = Vector3.One;
     public List<AnimationInfo> animInfos = [];
 
-    public JsonMembers Members(JsonMembers json) => json.Int(ref kwID).Int(ref logicID).Int(ref stateValue).Bool(ref active).Int(ref imgRaycast).Tint(ref color).Pair(ref pos).Vector(ref rot).Vector(ref scale).List(ref animInfos);
+    public JsonMembers Members(JsonMembers json) => json.Int(ref kwID).Int(ref logicID).Int(ref stateValue).Bool(ref active).Int(ref imgRaycast)
+        .Tint(ref color).Pair(ref pos).Vector(ref rot).Vector(ref scale).List(ref animInfos);
 }
 
 /// <summary>Whether an animation goes on when the player comes back.</summary>

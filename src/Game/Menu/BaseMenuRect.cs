@@ -9,15 +9,13 @@ public abstract class BaseMenuRect : Node
     {
         Stretch();
         Active = false;
-        m_TopBtn = Add(Shortcut("topBtn", "arrow-up"));
-        m_BottomBtn = Add(Shortcut("bottomBtn", "arrow-down"));
+        m_TopBtn = Add(new JumpButton("topBtn", "arrow-up"));
+        m_BottomBtn = Add(new JumpButton("bottomBtn", "arrow-down"));
     }
 
     /// <summary>Shortcuts in a long list: back to its top, and on to the level that is open.</summary>
     protected IconButton m_TopBtn { get; }
     protected IconButton m_BottomBtn { get; }
-
-    static IconButton Shortcut(string name, string icon) => new(name, icon, Palette.Orange) { Anchor = new(1, 0), AnchoredPosition = new(-78, 84), Active = false };
 
     public LevelItemData? GetLevelItemData(int id) => levelItemDatas.Find(level => level.m_LevelID == id);
 

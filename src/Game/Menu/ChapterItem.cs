@@ -17,7 +17,8 @@ public sealed class ChapterItemData(ChapterConfig config)
     void LoadSprite()
     {
         if (texture is not null) return;
-        TextureManager.I.GetTextrueNoPool(ResourcesUtils.GetLevelShowingCompletelyName(config.levels[0].showingImgName, ResourcesUtils.GroupType_FindHide), ResourcesUtils.GroupType_FindHide, picture =>
+        var file = ResourcesUtils.GetLevelShowingCompletelyName(config.levels[0].showingImgName, ResourcesUtils.GroupType_FindHide);
+        TextureManager.I.GetTextrueNoPool(file, ResourcesUtils.GroupType_FindHide, picture =>
         {
             texture = picture;
             var done = spriteCompleteCallBack;

@@ -34,7 +34,11 @@ public sealed class DecodeItem : KWButton
                 Hits = false,
                 Children = [levelnameText = new Label("levelnameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 26, Wraps = false, Size = new(610, 80) }],
             },
-            newImg = new Image("newImg") { Surface = new DotSurface(Palette.Red), Size = new(76), AnchoredPosition = new(-380, 246), Hits = false, Children = [new Heading("Text", fontSize: 44) { Text = "!", Size = new(60) }] },
+            newImg = new Image("newImg")
+            {
+                Surface = new DotSurface(Palette.Red), Size = new(76), AnchoredPosition = new(-380, 246), Hits = false,
+                Children = [new Heading("Text", fontSize: 44) { Text = "!", Size = new(60) }],
+            },
             play = new GreenButton("play", icon: "play") { Size = new(132, 124), AnchoredPosition = new(356, -216), Clicked = OnPlayButtonClick },
             acquire = new FreePictureOffer(420, OnAcquireButtonClick, AcquirePicHelper.GetRemainTime_Decode, page.LoadInfo),
             m_MuseumText = new Heading("m_MuseumText", fontSize: 40) { Size = new(760, 110), Y = 70 },

@@ -91,8 +91,10 @@ public sealed class MenuTopContent : Node
     }
 
     static bool HasWeekCardBonus() =>
-        (Store.GetInt(MessageManager.WeekCard) != 0 && !CheckInUtils.IsOverDue("WeekCard_Checkin_OverDueKey") && CheckInUtils.HasDailyBonus("WeekCard_Checkin_DayKey") && !Store.Has("WeekCard_OverDueAlready"))
-        || (Store.Has("WeekCard_Free_Key") && !CheckInUtils.IsOverDue("WeekCard_Free_Checkin_OverDueKey") && CheckInUtils.HasDailyBonus("WeekCard_Free_Checkin_DayKey"));
+        (Store.GetInt(MessageManager.WeekCard) != 0 && !Store.Has("WeekCard_OverDueAlready") && HasBonusToday("WeekCard_Checkin"))
+        || (Store.Has("WeekCard_Free_Key") && HasBonusToday("WeekCard_Free_Checkin"));
+
+    static bool HasBonusToday(string card) => !CheckInUtils.IsOverDue($"{card}_OverDueKey") && CheckInUtils.HasDailyBonus($"{card}_DayKey");
 
     void PersonalBtnOnClick()
     {

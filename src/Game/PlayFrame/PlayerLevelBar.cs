@@ -13,7 +13,11 @@ public sealed class PlayerLevelBar : Node
         Size = new(720, 190);
         Children =
         [
-            badge = new Image("badge") { Size = new(176), X = -262, Hits = false, Children = [number = new CountBadge("number", Palette.Blue) { Anchor = new(0.5f, 0), AnchoredPosition = new(0, 22) }] },
+            badge = new Image("badge")
+            {
+                Size = new(176), X = -262, Hits = false,
+                Children = [number = new CountBadge("number", Palette.Blue) { Anchor = new(0.5f, 0), AnchoredPosition = new(0, 22) }],
+            },
             title = new Heading("title", fontSize: 46) { Size = new(440, 56), AnchoredPosition = new(88, 52) },
             process = new ProgressBar("process", 442, 58) { AnchoredPosition = new(88, -22), Hue = Palette.Yellow },
             star = new Image("star", "star") { Size = new(96), AnchoredPosition = new(-134, -18), Hits = false },

@@ -19,7 +19,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
     readonly ScrollView scrollRect;
     readonly Title titleText;
     readonly SalePackage salePackage;
-    readonly IconButton m_BottomBtn, m_TopBtn;
+    readonly JumpButton m_BottomBtn, m_TopBtn;
     int currentChapterID, lasthidecount;
     ChapterConfig currentChapterConfig = new();
 
@@ -29,29 +29,33 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         PageType = 1;
         Image wall;
         Node view;
+        mainRect = new Node("Rect") { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1) };
         Children =
         [
             wall = new Image("bg") { Surface = new WallSurface() },
             view = new Node("View")
             {
                 Clips = true,
-                Children = [scrollRect = new AutoVelocityScrollRect("ScrollView") { Content = mainRect = new Node("Rect") { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1) } }],
+                Children = [scrollRect = new AutoVelocityScrollRect("ScrollView") { Content = mainRect }],
             },
             new Node("Container")
             {
                 AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, TopHeight),
-                Children = [titleText = new Title("title", width: 700) { Anchor = new(0.5f, 0.5f), AnchoredPosition = Vector2.Zero }, new CloseButton { Anchor = new(1, 0.5f), AnchoredPosition = new(-84, 0), Clicked = GoBack }],
+                Children =
+                [
+                    titleText = new Title("title", width: 700) { Anchor = new(0.5f, 0.5f), AnchoredPosition = Vector2.Zero },
+                    new CloseButton { Anchor = new(1, 0.5f), AnchoredPosition = new(-84, 0), Clicked = GoBack },
+                ],
             },
             salePackage = new SalePackage("SalePackage"),
-            m_BottomBtn = new IconButton("bottomBtn", "arrow-down", Palette.Orange) { Clicked = MoveToFirstUnlockItem },
-            m_TopBtn = new IconButton("topBtn", "arrow-up", Palette.Orange) { Clicked = MoveToTop },
+            m_BottomBtn = new JumpButton("bottomBtn", "arrow-down") { Clicked = MoveToFirstUnlockItem },
+            m_TopBtn = new JumpButton("topBtn", "arrow-up") { Clicked = MoveToTop },
         ];
         wall.Stretch();
         view.Stretch(top: TopHeight);
         scrollRect.Stretch();
         scrollRect.Scrolled = _ => RefreshLevelItems(false);
         layout = mainRect.Add(new Node("Layout") { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1) });
-        foreach (var button in (IconButton[])[m_BottomBtn, m_TopBtn]) (button.AnchorMin, button.AnchorMax, button.AnchoredPosition, button.Active) = (new(1, 0), new(1, 0), new(-78, 84), false);
     }
 
     protected override void InitWindowOnAwake()

@@ -11,7 +11,7 @@ public sealed class UnlockLevelByMuseumContextData(int type, int index) : BaseWi
 public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
 {
     readonly Title m_TitleText;
-    readonly LevelPreview m_DecodeShowingImg;
+    readonly FramedPreview preview;
     readonly Label m_DecodeLevelNameText;
     UnlockLevelByMuseumContextData currentData = new(2, 0);
 
@@ -29,7 +29,7 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
                 Children =
                 [
                     m_TitleText = new Title("m_TitleText", width: 820),
-                    new Card("m_DecodeItem", Palette.Brown, 820, 566) { Y = 110, Hits = false, Children = [m_DecodeShowingImg = new LevelPreview("m_DecodeShowingImg") { Size = new(788, 530), Corner = 22, Hits = false }] },
+                    preview = new FramedPreview("m_DecodeItem") { Y = 110 },
                     m_DecodeLevelNameText = new Label("m_DecodeLevelNameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 28, Size = new(800, 70), Y = -222 },
                     new GreenButton("m_GoBtn", Strings.GoNow) { AnchoredPosition = new(204, -350), Clicked = Go },
                     new BlueButton("m_CloseBtn", Strings.GoLater) { AnchoredPosition = new(-204, -350), Clicked = Close },
@@ -55,12 +55,12 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
     void RefreshShow()
     {
         m_DecodeLevelNameText.Text = "";
-        m_DecodeShowingImg.Show(null);
-        m_DecodeShowingImg.Put(Resources.Sprite(currentData.type == 1 ? "bg_harbour" : "bg_hall"));
+        preview.Picture.Show(null);
+        preview.Picture.Put(Resources.Sprite(currentData.type == 1 ? "bg_harbour" : "bg_hall"));
         if (currentData.type != 3 || ConfigurationManager.I.GetWebAssetConfig_Decode(currentData.index) is not { } level) return;
         m_DecodeLevelNameText.Key = level.levelName;
-        m_DecodeShowingImg.Put(null);
-        if (level.gameType is 0 or 1 or 10) m_DecodeShowingImg.Show(level, level.gameType == 10 ? GroupType_ClassicPuzzle : GroupType_Decode);
+        preview.Picture.Put(null);
+        if (level.gameType is 0 or 1 or 10) preview.Picture.Show(level, level.gameType == 10 ? GroupType_ClassicPuzzle : GroupType_Decode);
     }
 
     void Go()

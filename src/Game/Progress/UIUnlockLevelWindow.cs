@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>Shows the picture of a locked level and offers to open it for a video. Whoever lists the level hears of the video and opens it.</summary>
 public class UIUnlockLevelWindow_headline : PopupWindow
 {
-    readonly LevelPreview showingImg;
+    readonly FramedPreview preview;
     string ADID = "";
 
     protected override Node Container { get; }
@@ -18,7 +18,7 @@ public class UIUnlockLevelWindow_headline : PopupWindow
                 Children =
                 [
                     new Title("title", Strings.Unlock),
-                    new Card("bg", Palette.Brown, 820, 566) { Y = 120, Hits = false, Children = [showingImg = new LevelPreview("showingImg") { Size = new(788, 530), Corner = 22, Hits = false }] },
+                    preview = new FramedPreview("bg") { Y = 120 },
                     new Image("lock", "lock") { Size = new(170), Y = 120, Hits = false },
                     adUnlock = new VideoButton("adUnlock", Strings.LookADUnlock) { Size = new(560, 150), Y = -310, Clicked = AdBtnOnClick },
                     new CloseButton { Clicked = Close },
@@ -33,7 +33,7 @@ public class UIUnlockLevelWindow_headline : PopupWindow
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         if (contextData is UnlockLevelContextData data) Level = data;
-        showingImg.Put(Level.showingTextrue);
+        preview.Picture.Put(Level.showingTextrue);
         ADID = Level.id switch
         {
             SystemDefine.AD_UnlockHideLevel => AdjustHelper.AD_UNLOCK_LEVEL_2,

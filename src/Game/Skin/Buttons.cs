@@ -89,6 +89,17 @@ public class IconButton : PushButton
     public IconButton(string name, string icon, Hue? hue = null) : base(name, hue ?? Palette.Blue, icon: icon) => Size = new(108);
 }
 
+/// <summary>Jumps to an end of a long list, from the lower right corner of its parent.</summary>
+public class JumpButton : IconButton
+{
+    public JumpButton(string name, string icon) : base(name, icon, Palette.Orange)
+    {
+        Anchor = new(1, 0);
+        AnchoredPosition = new(-78, 84);
+        Active = false;
+    }
+}
+
 /// <summary>Closes its window, from the upper right corner of its parent.</summary>
 public class CloseButton : IconButton
 {

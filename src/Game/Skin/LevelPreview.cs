@@ -42,3 +42,15 @@ public sealed class LevelPreview(string name) : Image(name)
 
     protected override void OnDestroy() => Show(null);
 }
+
+/// <summary>A level's picture on a window, framed.</summary>
+public sealed class FramedPreview : Card
+{
+    public FramedPreview(string name) : base(name, Palette.Brown, 820, 566)
+    {
+        Hits = false;
+        Picture = Add(new LevelPreview("showingImg") { Size = new(788, 530), Corner = 22, Hits = false });
+    }
+
+    public LevelPreview Picture { get; }
+}
