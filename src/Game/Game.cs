@@ -14,6 +14,7 @@ public sealed class Game
         Windows.PlayFrame(stage.One<WindowTable>());
         Windows.Progress(stage.One<WindowTable>());
         Windows.Account(stage.One<WindowTable>());
+        Windows.Shop(stage.One<WindowTable>());
         Windows.Later(stage.One<WindowTable>());
         Windows.Decode(stage.One<WindowTable>());
         Compose();

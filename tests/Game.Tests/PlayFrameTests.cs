@@ -213,7 +213,7 @@ public sealed class PlayFrameTests : IDisposable
             window.GlassToolOnClick(-1, allowed);
         });
         Assert.Equal((used, used), (window.GlassToolUsed, window.IsInGame));
-        game.Wait(1);
+        if (!used) game.Wait(1).Tap("UIShopWindow_headline/Container/close");
         Assert.True(window.IsInGame);
     }
 

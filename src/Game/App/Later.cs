@@ -330,15 +330,6 @@ public sealed class UICommentViceWindow2() : Node("UICommentViceWindow2")
     }
 }
 
-public sealed class ShopContextData(Action? CloseCallback, int GameType, string AdjustLevelContext, AdjustHelper.ADEvent_Old? ADEvent, ZQ_AREA_ID area_id) : BaseWindowContextData
-{
-    public Action? CloseCallback = CloseCallback;
-    public int GameType = GameType;
-    public string AdjustLevelContext = AdjustLevelContext;
-    public AdjustHelper.ADEvent_Old? ADEvent = ADEvent;
-    public ZQ_AREA_ID area_id = area_id;
-}
-
 /// <summary>Told whether the video was watched.</summary>
 public sealed class PackageContextData(string? levelStr, string? AdjustStr, Action<bool>? closeCallback, string? titleText, int GameType, ZQ_AREA_ID area_id) : BaseWindowContextData
 {
@@ -358,7 +349,6 @@ public sealed class LaterWindow : UIWindowBase
         {
             Close();
             if (contextData is not PackageContextData) GameUtility.ShowTooltip(I18n.GetText(Strings.StayTuned));
-            if (contextData is ShopContextData shop) shop.CloseCallback?.Invoke();
             if (contextData is PackageContextData package) package.closeCallback?.Invoke(false);
         });
     }
@@ -368,7 +358,6 @@ static partial class Windows
 {
     public static void Later(WindowTable table)
     {
-        table.Stand(WindowID_Shop_headline, () => new LaterWindow());
         table.Stand(WindowID_FourthMode, () => new LaterWindow());
         table.Stand(WindowID_Package, () => new LaterWindow());
     }

@@ -3,7 +3,10 @@ namespace Peekarium;
 // Rewarded videos and the offers that follow them.
 partial class MessageManager
 {
-    const string TODAY_PURCHASE_PACKAGE_SHOWED = "todayPurchasePackageShowed", TakeoutADWindowShownKey = "TakeoutADWindowShownKey", Scan_Watch_AD = "Scan_Watch_AD";
+    const string TODAY_PURCHASE_PACKAGE_SHOWED = "todayPurchasePackageShowed", TakeoutADWindowShownKey = "TakeoutADWindowShownKey";
+
+    /// <summary>How many videos were watched for the next scanner.</summary>
+    public const string Scan_Watch_AD = "Scan_Watch_AD";
     const int DecodeIncentiveVideo = 1102, MuseumOfflineIncentiveVideo = 1103, MuseumAvatarIncentiveVideo = 1104;
 
     readonly Dictionary<int, Action> videoActionDic = [];
