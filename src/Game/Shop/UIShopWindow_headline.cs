@@ -46,7 +46,8 @@ public sealed class UIShopWindow_headline : PopupWindow, IMessageCallback, IStep
 
     static Card Offer(string name, string icon, string key, float y, PushButton button) => new(name, Palette.Cream, 780, 230)
     {
-        Y = y, Hits = false,
+        Y = y,
+        Hits = false,
         Children =
         [
             new Image("icon", icon) { Size = new(150), X = -290, Hits = false },
