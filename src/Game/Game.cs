@@ -13,6 +13,7 @@ public sealed class Game
         Windows.App(stage.One<WindowTable>());
         Windows.PlayFrame(stage.One<WindowTable>());
         Windows.Progress(stage.One<WindowTable>());
+        Windows.Menu(stage.One<WindowTable>());
         Windows.Account(stage.One<WindowTable>());
         Windows.Shop(stage.One<WindowTable>());
         Windows.Later(stage.One<WindowTable>());

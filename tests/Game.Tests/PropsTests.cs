@@ -107,4 +107,14 @@ public sealed class PropsTests : IDisposable
             Assert.Equal((left, made), (PropsHelper.GetProp(fragment), PropsHelper.GetProp(item)));
         });
     }
+
+    [Fact]
+    public void The_bar_of_fragments_fills_and_begins_anew()
+    {
+        using var play = saved.Start();
+        var row = play.In(() => Stage.Now.Spawn(new TaskFragmentItem("row")));
+        play.In(() => row.Show(new(new() { isPiece = true, composeNum = 10 }, lastCount: 8, currentCount: 13)));
+        play.Wait(2);
+        Assert.Equal(0.3f, row.All<ProgressBar>(inactive: false).First().Value, 0.001f);
+    }
 }

@@ -112,8 +112,3 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
 
     protected override bool ShownOnce => true;
 }
-
-static partial class Windows
-{
-    public static void Account(WindowTable table) => table.Add(WindowID_Settting, () => new UISettingWindow());
-}

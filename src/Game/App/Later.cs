@@ -72,6 +72,21 @@ public static class RankHelper
     public static void Check_OpenGame() { }
 }
 
+public sealed class PVPGameSuccessContextData(
+    int starCount, int oldStarCount, CallbackContextData? callback, string? levelStr, string? packageStr, string? topButtonStr) : BaseWindowContextData
+{
+    public int oldStarCount = oldStarCount, starCount = starCount;
+    public CallbackContextData? callback = callback;
+    public string? levelStr = levelStr, packageStr = packageStr, topButtonStr = topButtonStr;
+}
+
+/// <summary>Between two stages of the endless mode.</summary>
+public sealed class LevelIntervalContextData(Action? closeCallback, int nextCount, int bonusTime, int score) : BaseWindowContextData
+{
+    public Action? closeCallback = closeCallback;
+    public int nextCount = nextCount, bonusTime = bonusTime, score = score;
+}
+
 partial class ConfigurationManager
 {
     public void ReadMuseumConfig() { }

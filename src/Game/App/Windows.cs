@@ -6,7 +6,6 @@ static partial class Windows
     public static void App(WindowTable table)
     {
         table.Add(WindowID_MessageBox, () => new UIMessageBoxWindow());
-        table.Add(WindowID_Menu, () => new UIMenuWindow());
         table.Add(WindowID_Share, () => new UIShareWindow());
         table.Add(WindowID_Tooltip, () => new UITooltipWindow());
         table.Add(WindowID_Confirm, () => new UIConfirmWindow());

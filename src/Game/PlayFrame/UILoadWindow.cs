@@ -1,5 +1,12 @@
 namespace Peekarium;
 
+/// <summary>The picture of the mode that is loaded, and how to give up where that is possible.</summary>
+public sealed class LoadContextData(int index, Action? closeCallback = null) : BaseWindowContextData
+{
+    public int index = index;
+    public Action? closeCallback = closeCallback;
+}
+
 /// <summary>Covers the screen while a level loads. Whoever opens it moves its bar and closes it.</summary>
 public sealed class UILoadWindow : PopupWindow
 {

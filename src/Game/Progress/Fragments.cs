@@ -15,6 +15,9 @@ public static class Fragments
         _ => 0,
     };
 
+    /// <summary>How far the bar of a count is filled. Beyond its end it begins anew.</summary>
+    public static float Filled(float percent) => percent > 1 ? percent % 1 : percent;
+
     /// <summary>Composes one item if there are fragments enough, and says which.</summary>
     public static (int PropID, int Count)? CheckHasUnlockItem(PropConfig? target)
     {

@@ -17,6 +17,5 @@ static partial class Windows
         table.Add(WindowID_UnlockModeConditionTipWindow, () => new UIUnlockModeConditionTipWindow());
         table.Add(WindowID_AcquireTaskFragment, () => new UIAcquireTaskFragmentWindow());
         table.Add(WindowID_FragmentLevelHint, () => new UIFragmentLevelHintWindow());
-        table.Add(WindowID_Chapter, () => new UIChapterWindow());
     }
 }

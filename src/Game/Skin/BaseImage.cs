@@ -19,9 +19,3 @@ public class BaseImage : Image
         Sprite = overrideSprite;
     }
 }
-
-/// <summary>Stays in front of its siblings.</summary>
-public class SetAsLastSibling(string name) : Node(name), IStep
-{
-    public void Step(float seconds) => ToFront();
-}

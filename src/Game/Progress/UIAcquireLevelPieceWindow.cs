@@ -2,65 +2,6 @@ using static Peekarium.ResourcesUtils;
 
 namespace Peekarium;
 
-/// <summary>Gifts of the leaderboard and pieces for the museum. The window empties the list that it is given.</summary>
-public sealed class AcquireAppearanceContextData(List<Gift> gifts, Action? closeCallback) : BaseWindowContextData
-{
-    public List<Gift> gifts = gifts;
-    public Action? closeCallback = closeCallback;
-}
-
-public sealed class UIAcquireTableWindow : RewardWindow
-{
-    List<Gift> gifts = [];
-    Action? closeCallback;
-
-    protected override bool HoldsBack => false;
-
-    public override void ShowWindow(BaseWindowContextData? contextData)
-    {
-        if (contextData is AcquireAppearanceContextData data) (gifts, closeCallback) = (data.gifts, data.closeCallback);
-        base.ShowWindow(contextData);
-        Next();
-    }
-
-    protected override void Next()
-    {
-        if (gifts is not [var gift, ..])
-        {
-            closeCallback?.Invoke();
-            Close();
-            return;
-        }
-        gifts.RemoveAt(0);
-        Present(SpriteManager.I.GetRankGiftSprite(gift.iconName));
-        Title.Key = gift.nameKey;
-    }
-}
-
-public sealed class AcquireHeadContextData(Sprite? sprite) : BaseWindowContextData
-{
-    public Sprite? sprite = sprite;
-}
-
-/// <summary>A new picture for the player's profile.</summary>
-public sealed class UIAcquireHeadWindow : RewardWindow
-{
-    public UIAcquireHeadWindow()
-    {
-        windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
-        PageType = 3;
-        Title.Key = Strings.Personal_NewHead;
-    }
-
-    public override void ShowWindow(BaseWindowContextData? contextData)
-    {
-        base.ShowWindow(contextData);
-        Present((contextData as AcquireHeadContextData)?.sprite);
-    }
-
-    protected override void Next() => Close();
-}
-
 /// <summary>Pieces of a level's picture.</summary>
 public sealed class AcquireLevelPieceContextData(Queue<PropConfig> propConfigs, Action? onCloseCallback) : BaseWindowContextData
 {

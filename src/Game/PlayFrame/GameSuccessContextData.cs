@@ -1,0 +1,30 @@
+namespace Peekarium;
+
+/// <summary>What the buttons of the success window do.</summary>
+public sealed class GameSuccessCallback(
+    Action? NextAction, Action? TaskAciton, Action? MenuAction, Action? MuseumAction, Action? CloseAction, string level, bool needCheckNextLevel, int nextLevelID)
+{
+    public GameSuccessCallback() : this(null, null, null, null, null, "", false, 0) { }
+
+    public Action? NextAction = NextAction, TaskAciton = TaskAciton, MenuAction = MenuAction, MuseumAction = MuseumAction, CloseAction = CloseAction;
+    public string level = level;
+    public bool needCheckNextLevel = needCheckNextLevel;
+    public int nextLevelID = nextLevelID;
+}
+
+/// <summary>The stars of an attempt, and the best ones before it.</summary>
+public sealed class GameSuccessContextData(
+    int starCount, int oldStarCount, GameSuccessCallback? callback, string? levelStr, string? packageStr, string? topButtonStr, int itemNum, int modeType, ZQ_AREA_ID area_id) : BaseWindowContextData
+{
+    public int oldStarCount = oldStarCount, starCount = starCount;
+    public GameSuccessCallback? callback = callback;
+    public string? levelStr = levelStr;
+    /// <summary>Set where a sale may be offered.</summary>
+    public string? packageStr = packageStr;
+    /// <summary>The next button's text in place of the usual one.</summary>
+    public string? topButtonStr = topButtonStr;
+    public int itemNum = itemNum;
+    public int gameType, currentLevelID;
+    public int modeType = modeType;
+    public ZQ_AREA_ID area_id = area_id;
+}

@@ -1,0 +1,41 @@
+namespace Peekarium;
+
+/// <summary>A new mode is open: says so and leads there. It grows out of the middle.</summary>
+public abstract class ModeWindow : PopupWindow
+{
+    protected override Node Container { get; }
+
+    protected ModeWindow()
+    {
+        sortID += 999;
+        PageType = 3;
+        Mask.Tint = Label.Ink.Fade(0.8f);
+        Mask.Add(new Rays("rays", Palette.Yellow));
+        Children =
+        [
+            Container = new PopupFrame("Container", 900, 860)
+            {
+                Children =
+                [
+                    new Title("title", Strings.Unlock_tips_13, 780),
+                    Icon = new Image("icon") { Size = new(330), Y = 158, Hits = false },
+                    Guide = new Label("Text") { FontSize = 50, SmallestSize = 30, Size = new(770, 190), Y = -112 },
+                    Later = new BlueButton("later", Strings.Museum_tip_cancel) { AnchoredPosition = new(-204, -298) },
+                    Go = new GreenButton("go", Strings.Goto) { AnchoredPosition = new(204, -298) },
+                ],
+            },
+        ];
+    }
+
+    protected Image Icon { get; }
+    protected Label Guide { get; }
+    protected PushButton Later { get; }
+    protected PushButton Go { get; }
+
+    public override void EnterAnimation(Action? onComplete)
+    {
+        Shade(1, 0.3f);
+        Container.Scale = new(0, 0, 1);
+        Container.ScaleTo(1, 1).Ease(Curves.WindowEnterCurve).Then(() => onComplete?.Invoke());
+    }
+}

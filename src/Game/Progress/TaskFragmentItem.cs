@@ -1,0 +1,42 @@
+namespace Peekarium;
+
+/// <summary>Fragments that were won: how many there were, and are now.</summary>
+public sealed class TaskFragment(PropConfig targetProp, int lastCount, int currentCount)
+{
+    public PropConfig TargetProp { get; } = targetProp;
+    public int LastCount { get; } = lastCount;
+    public int CurrentCount { get; } = currentCount;
+}
+
+public sealed class TaskFragmentItem : Card
+{
+    readonly Image m_RewardIcon, m_Fragment;
+    readonly ProgressBar m_Process;
+    Tween? filling;
+
+    public TaskFragmentItem(string name) : base(name, Palette.Cream, 236, 190)
+    {
+        Hits = false;
+        Children =
+        [
+            m_RewardIcon = new Image("m_RewardIcon") { Size = new(116), Y = 26, Hits = false },
+            m_Fragment = new Image("m_Fragment", "fragment") { Size = new(56), AnchoredPosition = new(70, 60), Hits = false },
+            m_Process = new ProgressBar("m_Process", 200, 46) { Y = -60 },
+        ];
+    }
+
+    public void Show(TaskFragment fragment)
+    {
+        Active = true;
+        var prop = fragment.TargetProp;
+        m_RewardIcon.Sprite = SpriteManager.I.GetPropIcon(prop.propIcon);
+        m_Fragment.Active = prop.isPiece;
+        m_Process.Text.Text = $"{fragment.CurrentCount}/{prop.composeNum}";
+        var needed = Math.Max(prop.composeNum, 1);
+        filling?.Kill();
+        RefreshProcess(Math.Min((float)fragment.LastCount / needed, 1));
+        filling = this.Count((float)fragment.LastCount / needed, (float)fragment.CurrentCount / needed, 0.5f, RefreshProcess).Delay(0.8f).Ease(Ease.OutSine);
+    }
+
+    void RefreshProcess(float percent) => m_Process.Value = Fragments.Filled(percent);
+}

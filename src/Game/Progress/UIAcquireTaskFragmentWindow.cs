@@ -1,0 +1,49 @@
+namespace Peekarium;
+
+public sealed class AcquireTaskFragmentContextData(List<TaskFragment> taskFragments, Action? onCloseCallback) : BaseWindowContextData
+{
+    public List<TaskFragment> TaskFragments = taskFragments;
+    public Action? OnCloseCallback = onCloseCallback;
+}
+
+/// <summary>The fragments that a task gave.</summary>
+public sealed class UIAcquireTaskFragmentWindow : RewardWindow
+{
+    // Where one, two and three rows stand.
+    static readonly Vector2[][] places = [[new(0, 0)], [new(-120, 0), new(120, 0)], [new(-140, -38), new(140, -38), new(0, 200)]];
+
+    readonly TaskFragmentItem[] TaskFragmentItems = [.. Enumerable.Range(0, 3).Select(static i => new TaskFragmentItem($"TaskFragmentItem{i}"))];
+    readonly Node SnapItem;
+    Action? callback;
+
+    public UIAcquireTaskFragmentWindow()
+    {
+        windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
+        Item.Active = false;
+        Title.Key = Strings.M_40;
+        SnapItem = Container.Add(new Node("SnapItem") { Y = 60, Children = TaskFragmentItems });
+    }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        var rows = (contextData as AcquireTaskFragmentContextData)?.TaskFragments ?? [];
+        callback = (contextData as AcquireTaskFragmentContextData)?.OnCloseCallback;
+        for (var i = 0; i < TaskFragmentItems.Length; i++)
+        {
+            TaskFragmentItems[i].Active = i < rows.Count;
+            if (i >= rows.Count) continue;
+            TaskFragmentItems[i].AnchoredPosition = places[Math.Min(rows.Count, places.Length) - 1][i];
+            TaskFragmentItems[i].Show(rows[i]);
+        }
+        SnapItem.Scale = new(0, 0, 1);
+        SnapItem.ScaleTo(1, 0.6f).Ease(Curves.ElasticityCurve);
+        base.ShowWindow(contextData);
+    }
+
+    protected override void Next()
+    {
+        callback?.Invoke();
+        callback = null;
+        Close();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Peekarium;
+
+/// <summary>Leads from a new level to the tasks.</summary>
+public sealed class UIFragmentLevelHintWindow : PopupWindow
+{
+    protected override Node Container { get; }
+
+    public UIFragmentLevelHintWindow()
+    {
+        Children =
+        [
+            Container = new PopupFrame("Container", 860, 560)
+            {
+                Children =
+                [
+                    new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("map_piece"), Size = new(190), Y = 130, Hits = false },
+                    new Label("Text", Strings.UnlockLevel) { FontSize = 50, SmallestSize = 30, Size = new(740, 110), Y = -26 },
+                    new GreenButton("go", Strings.Goto) { Y = -162, Clicked = OnGotoButtonClick },
+                    new CloseButton { Clicked = OnCloseButtonClick },
+                ],
+            },
+        ];
+    }
+
+    void OnCloseButtonClick() => Close();
+
+    void OnGotoButtonClick()
+    {
+        OnCloseButtonClick();
+        UICenterMasterManager.I.ShowWindowDelay(0.3f, WindowID_Task);
+    }
+}
