@@ -55,3 +55,6 @@ public enum Key { Back, VolumeUp, VolumeDown, Enter, Backspace, Delete, Left, Ri
 /// <summary>A key that went down, and text that was typed. Heard by those who listen for it.</summary>
 public readonly record struct KeyPressed(Key Key);
 public readonly record struct TextTyped(string Text);
+
+/// <summary>What an input method has put together so far; it will be typed when the player is content.</summary>
+public readonly record struct TextComposed(string Text);

@@ -4,17 +4,18 @@ namespace Peekarium.Engine;
 public sealed class PointerInput(Stage stage)
 {
     const float DragBegins = 10;
-    const int PinchFrames = 6, PinnedFinger = 90, PinchFinger = 91;
+    const int FirstPinned = 90;
 
-    enum What { Down, Move, Up, Wheel, Key, Text }
-    readonly record struct Event(What What, int Finger, Vector2 At, string Text = "", Vector2 Turn = default);
+    enum What { Down, Move, Up, Wheel, Key, Text, Composed }
+    readonly record struct Event(What What, int Finger, Vector2? At, string Text = "", Vector2 Turn = default);
 
     sealed class Held
     {
         public required Pointer Pointer;
         public IPress? Press;
+        public IClick? Click;
         public IDrag? Drag;
-        public readonly HashSet<Node> Entered = [];
+        public readonly List<Node> Entered = [];
         public Vector2 FrameStart;
         public TouchPhase Phase;
     }
@@ -23,15 +24,15 @@ public sealed class PointerInput(Stage stage)
     readonly List<Held> held = [];
     readonly List<Touch> touches = [];
     readonly List<Node> hits = [];
-    Vector2 hitsPoint, mouse, pinchAt;
-    int hitsVersion = -1, pinchLeft;
-    float pinch, pinchStep;
+    readonly Pinch pinch = new();
+    Vector2 hitsPoint, mouse, last;
+    int hitsVersion = -1;
 
     /// <summary>The fingers on the screen in the order in which they came, with those that left it in this frame.</summary>
     public IReadOnlyList<Touch> Touches => touches;
 
     /// <summary>Where the first finger is, or was last.</summary>
-    public Vector2 Position => held.Count > 0 ? held[0].Pointer.Position : mouse;
+    public Vector2 Position => held.Count > 0 ? held[0].Pointer.Position : last;
 
     /// <summary>True all frame when a first finger went down in it, whoever took the press.</summary>
     public bool WentDown { get; private set; }
@@ -40,18 +41,19 @@ public sealed class PointerInput(Stage stage)
     public void Move(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Move, finger, at));
     public void Up(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Up, finger, at));
 
-    /// <summary>Lets go of the mouse where it is when the place is not known.</summary>
-    public void Up(Vector2? at) => Up(at ?? mouse);
+    /// <summary>Lifts a finger where it is.</summary>
+    public void Lift(int finger = 0) => queue.Enqueue(new(What.Up, finger, null));
 
     public void Wheel(Vector2 at, Vector2 turn) => queue.Enqueue(new(What.Wheel, 0, at, Turn: turn));
-    public void Press(Key key) => queue.Enqueue(new(What.Key, (int)key, default));
-    public void Type(string text) => queue.Enqueue(new(What.Text, 0, default, text));
+    public void Press(Key key) => queue.Enqueue(new(What.Key, (int)key, null));
+    public void Type(string text) => queue.Enqueue(new(What.Text, 0, null, text));
+    public void Compose(string text) => queue.Enqueue(new(What.Composed, 0, null, text));
 
-    /// <summary>Pins the mouse's place as one more finger while a key is held.</summary>
-    public void Pin(bool on)
+    /// <summary>Pins the mouse's place as one more finger while a key is held; each key has a finger of its own.</summary>
+    public void Pin(bool on, int key = 0)
     {
-        if (on) Down(mouse, PinnedFinger);
-        else Up(mouse, PinnedFinger);
+        if (on) queue.Enqueue(new(What.Down, FirstPinned + key, null));
+        else Lift(FirstPinned + key);
     }
 
     /// <summary>Every node under a point that can be hit, front to back.</summary>
@@ -64,13 +66,13 @@ public sealed class PointerInput(Stage stage)
         return hits;
     }
 
-    internal void Deliver(float seconds)
+    internal void Deliver()
     {
         held.RemoveAll(static finger => finger.Phase == TouchPhase.Ended);
         foreach (var finger in held) (finger.FrameStart, finger.Phase) = (finger.Pointer.Position, TouchPhase.Stationary);
+        pinch.Step();
         ListTouches();
         WentDown = false;
-        StepPinch();
         while (queue.Count > 0 && !TooEarly(queue.Peek()))
         {
             try { Handle(queue.Dequeue()); }
@@ -86,69 +88,93 @@ public sealed class PointerInput(Stage stage)
             var p = finger.Pointer;
             touches.Add(new(p.Finger, p.Position, p.Position - finger.FrameStart, finger.Phase));
         }
+        pinch.AddTo(touches);
     }
 
-    Held? Down(int finger) => held.Find(one => one.Pointer.Finger == finger && one.Phase != TouchPhase.Ended);
+    Held? Find(int finger)
+    {
+        foreach (var one in held)
+            if (one.Pointer.Finger == finger && one.Phase != TouchPhase.Ended) return one;
+        return null;
+    }
 
     // A release waits for the frame after its press, so that everybody sees the finger once.
-    bool TooEarly(in Event e)
-    {
-        if (e.What != What.Up) return false;
-        foreach (var finger in held)
-            if (finger.Pointer.Finger == e.Finger && finger.Phase == TouchPhase.Began) return true;
-        return false;
-    }
+    bool TooEarly(in Event e) => e.What == What.Up && Find(e.Finger) is { Phase: TouchPhase.Began };
 
-    void Handle(Event e)
+    void Handle(in Event e)
     {
         switch (e.What)
         {
-            case What.Down: Begin(e.Finger, e.At); break;
-            case What.Move: Go(e.Finger, e.At); break;
+            case What.Down: Begin(e.Finger, e.At ?? mouse); break;
+            case What.Move: Go(e.Finger, e.At!.Value); break;
             case What.Up: End(e.Finger, e.At); break;
-            case What.Wheel: Turn(e.At, e.Turn); break;
+            case What.Wheel: Turn(e.At!.Value, e.Turn); break;
             case What.Key: stage.Events.Publish(new KeyPressed((Key)e.Finger), stage.Played); break;
             case What.Text: stage.Events.Publish(new TextTyped(e.Text), stage.Played); break;
+            case What.Composed: stage.Events.Publish(new TextComposed(e.Text), stage.Played); break;
         }
     }
 
     void Begin(int finger, Vector2 at)
     {
-        if (finger < PinnedFinger) mouse = at;
-        if (Down(finger) is not null) return;
+        See(finger, at);
+        if (Find(finger) is not null) return;
+        pinch.Stop();
         if (held.TrueForAll(static other => other.Phase == TouchPhase.Ended)) WentDown = true;
-        var top = HitsAt(at).FirstOrDefault();
+        var top = Top(at);
         var press = new Held
         {
             Pointer = new Pointer { Finger = finger, Position = at, Start = at, Pressed = top, Hit = top },
             Press = top?.Above<IPress>(),
+            Click = top?.Above<IClick>(),
             FrameStart = at,
             Phase = TouchPhase.Began,
         };
         held.Add(press);
         ListTouches();
         Enter(press);
-        press.Press?.PointerDown(press.Pointer);
+        Tell(press.Press, press, static (taker, p) => taker.PointerDown(p));
     }
 
     void Go(int finger, Vector2 at)
     {
-        if (finger < PinnedFinger) mouse = at;
-        if (Down(finger) is not { } press) return;
+        See(finger, at);
+        if (Find(finger) is not { } press) return;
         var p = press.Pointer;
         (p.Delta, p.Position) = (at - p.Position, at);
         if (press.Phase == TouchPhase.Stationary && p.Delta != default) press.Phase = TouchPhase.Moved;
         ListTouches();
-        p.Hit = HitsAt(at).FirstOrDefault();
+        p.Hit = Top(at);
         Enter(press);
         if (!p.Dragged && Vector2.Distance(p.Start, at) >= DragBegins && Taker(p) is { } taker)
         {
             p.Dragged = true;
             press.Drag = taker;
-            taker.BeginDrag(p);
+            Tell(taker, press, static (taker, p) => taker.BeginDrag(p));
         }
-        Alive(press.Drag)?.Drag(p);
+        Tell(press.Drag, press, static (taker, p) => taker.Drag(p));
     }
+
+    void End(int finger, Vector2? at)
+    {
+        if (Find(finger) is not { } press) return;
+        var p = press.Pointer;
+        if (at is { } place && place != p.Position) Go(finger, place);
+        press.Phase = TouchPhase.Ended;
+        ListTouches();
+        Tell(press.Drag, press, static (taker, p) => taker.EndDrag(p));
+        var clicked = !p.Dragged && press.Click is { } click && Top(p.Position)?.Above<IClick>() == click;
+        Tell(press.Press, press, static (taker, p) => taker.PointerUp(p));
+        if (clicked) Tell(press.Click, press, static (taker, p) => taker.PointerClick(p));
+    }
+
+    void See(int finger, Vector2 at)
+    {
+        last = at;
+        if (finger == 0) mouse = at;
+    }
+
+    Node? Top(Vector2 at) => HitsAt(at).FirstOrDefault();
 
     static IDrag? Taker(Pointer p)
     {
@@ -157,48 +183,31 @@ public sealed class PointerInput(Stage stage)
         return null;
     }
 
-    void End(int finger, Vector2 at)
+    void Enter(Held press)
     {
-        if (Down(finger) is not { } press) return;
-        if (press.Pointer.Position != at) Go(finger, at);
-        var p = press.Pointer;
-        press.Phase = TouchPhase.Ended;
-        ListTouches();
-        stage.Guard(() => Alive(press.Drag)?.EndDrag(p));
-        var clicked = p.Dragged ? null : p.Pressed?.Above<IClick>();
-        var same = clicked is not null && HitsAt(at).FirstOrDefault()?.Above<IClick>() == clicked;
-        stage.Guard(() => Alive(press.Press)?.PointerUp(p));
-        if (same) Alive(clicked)?.PointerClick(p);
+        var hit = press.Pointer.Hit;
+        for (var i = press.Entered.Count - 1; i >= 0; i--)
+            if (press.Entered[i] != hit && hit?.IsBelow(press.Entered[i]) != true) press.Entered.RemoveAt(i);
+        for (var node = hit; node is not null; node = node.Parent)
+        {
+            if (node is not IEnter enter || press.Entered.Contains(node)) continue;
+            press.Entered.Add(node);
+            Tell(enter, press, static (taker, p) => taker.PointerEnter(p));
+        }
     }
 
-    static void Enter(Held press)
+    // What one of them does wrong keeps nothing from the others.
+    void Tell<T>(T? taker, Held press, Action<T, Pointer> what) where T : class
     {
-        for (var node = press.Pointer.Hit; node is not null; node = node.Parent)
-            if (node is IEnter enter && press.Entered.Add(node)) enter.PointerEnter(press.Pointer);
-        press.Entered.RemoveWhere(node => node != press.Pointer.Hit && press.Pointer.Hit?.IsBelow(node) != true);
+        if (taker is null or Node { Destroyed: true }) return;
+        try { what(taker, press.Pointer); }
+        catch (Exception e) { stage.Fail(e); }
     }
-
-    static T? Alive<T>(T? taker) where T : class => taker is Node { Destroyed: true } ? null : taker;
 
     void Turn(Vector2 at, Vector2 by)
     {
-        for (var node = HitsAt(at).FirstOrDefault(); node is not null; node = node.Parent)
+        for (var node = Top(at); node is not null; node = node.Parent)
             if (node is IWheel taker && taker.Wheel(by)) return;
-        if (!held.TrueForAll(static finger => finger.Phase == TouchPhase.Ended)) return;
-        (pinchAt, pinchLeft, pinch, pinchStep) = (at, PinchFrames, by.Y > 0 ? 60 : 180, by.Y > 0 ? 20 : -20);
-        Begin(0, at - new Vector2(pinch, 0));
-        Begin(PinchFinger, at + new Vector2(pinch, 0));
-    }
-
-    void StepPinch()
-    {
-        if (pinchLeft == 0) return;
-        pinch += pinchStep;
-        var side = new Vector2(pinch, 0);
-        Go(0, pinchAt - side);
-        Go(PinchFinger, pinchAt + side);
-        if (--pinchLeft > 0) return;
-        End(PinchFinger, pinchAt + side);
-        End(0, pinchAt - side);
+        if (held.TrueForAll(static finger => finger.Phase == TouchPhase.Ended)) pinch.Turn(at, by.Y);
     }
 }

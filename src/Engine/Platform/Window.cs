@@ -9,11 +9,13 @@ public sealed unsafe class Window : IPlatform, IDisposable
 {
     const ulong FrameNanoseconds = 16_666_667;
     const float LongestFrame = 0.1f;
+    const int TitleBar = 40;
 
     readonly Canvas canvas;
+    readonly SDL_FingerID[] fingers = new SDL_FingerID[10];
     Stage? stage;
     ScreenShape shape;
-    bool damaged = true, typing, mouseHeld;
+    bool damaged = true, typing, composing, mouseHeld;
     volatile bool asked;
 
     public Window(string title, int width, int height)
@@ -22,8 +24,16 @@ public sealed unsafe class Window : IPlatform, IDisposable
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER"u8, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
-        canvas = Canvas.Open(title, width, height);
+        var room = Room();
+        var fits = Math.Min(1, Math.Min(room.X / width, room.Y / height));
+        canvas = Canvas.Open(title, (int)(width * fits), (int)(height * fits));
         Measure();
+    }
+
+    static Vector2 Room()
+    {
+        SDL_Rect screen;
+        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen) ? new(screen.w, screen.h - TitleBar) : new(float.PositiveInfinity);
     }
 
     /// <summary>The screen that a stage for this window begins with.</summary>
@@ -123,9 +133,9 @@ public sealed unsafe class Window : IPlatform, IDisposable
 
     void Focus(bool gained)
     {
-        if (!gained && mouseHeld) ReleaseMouse(null);
+        if (!gained && mouseHeld) LetGoOfMouse();
         using var _ = stage!.Enter();
-        stage.Guard(() => stage.Publish(new FocusChanged(gained)));
+        stage.Publish(new FocusChanged(gained));
     }
 
     void Hear(in SDL_Event e)
@@ -142,26 +152,28 @@ public sealed unsafe class Window : IPlatform, IDisposable
                 pointers.Move(shape.ToScreen(e.motion.x, e.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                ReleaseMouse(shape.ToScreen(e.button.x, e.button.y));
+                pointers.Move(shape.ToScreen(e.button.x, e.button.y));
+                LetGoOfMouse();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 pointers.Wheel(shape.ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), new(e.wheel.x, e.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                pointers.Down(Finger(e.tfinger), Number(e.tfinger));
-                break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                pointers.Move(Finger(e.tfinger), Number(e.tfinger));
-                break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                pointers.Up(Finger(e.tfinger), Number(e.tfinger));
+                Touch(e.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 KeyDown(e.key);
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_UP when e.key.key is SDL_Keycode.SDLK_LSHIFT && !typing:
-                pointers.Pin(false);
+            case SDL_EventType.SDL_EVENT_KEY_UP when Pins(e.key.key) is { } pin:
+                pointers.Pin(false, pin);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                var composed = e.edit.GetText() ?? "";
+                composing = composed.Length > 0;
+                pointers.Compose(composed);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 if (e.text.GetText() is { } text) pointers.Type(text);
@@ -169,15 +181,19 @@ public sealed unsafe class Window : IPlatform, IDisposable
         }
     }
 
-    void ReleaseMouse(Vector2? at)
+    void LetGoOfMouse()
     {
         mouseHeld = false;
         SDL_CaptureMouse(false);
-        stage!.Pointers.Up(at);
+        stage!.Pointers.Lift();
     }
+
+    static int? Pins(SDL_Keycode key) => key switch { SDL_Keycode.SDLK_LSHIFT => 0, SDL_Keycode.SDLK_RSHIFT => 1, _ => null };
 
     void KeyDown(in SDL_KeyboardEvent key)
     {
+        // They belong to the input method until its word is done.
+        if (composing) return;
         var command = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
         Key? pressed = key.key switch
         {
@@ -200,18 +216,30 @@ public sealed unsafe class Window : IPlatform, IDisposable
             _ => null,
         };
         if (pressed is { } known) stage!.Pointers.Press(known);
-        else if (key.key == SDL_Keycode.SDLK_LSHIFT && !typing && !key.repeat) stage!.Pointers.Pin(true);
+        else if (Pins(key.key) is { } pin && !typing && !key.repeat) stage!.Pointers.Pin(true, pin);
     }
 
-    Vector2 Finger(in SDL_TouchFingerEvent finger)
+    // Fingers on a touch pad move the mouse and scroll; only those on the picture itself touch it. The mouse is finger 0.
+    void Touch(in SDL_TouchFingerEvent finger)
     {
+        if (SDL_GetTouchDeviceType(finger.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return;
+        var slot = Array.IndexOf(fingers, finger.fingerID);
+        if (slot < 0) slot = Array.IndexOf(fingers, default);
+        if (slot < 0) return;
+        fingers[slot] = finger.fingerID;
         int width, height;
         SDL_GetWindowSize(canvas.Window, &width, &height);
-        return shape.ToScreen(finger.x * width, finger.y * height);
+        var at = shape.ToScreen(finger.x * width, finger.y * height);
+        switch (finger.type)
+        {
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: stage!.Pointers.Down(at, slot + 1); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: stage!.Pointers.Move(at, slot + 1); break;
+            default:
+                stage!.Pointers.Up(at, slot + 1);
+                fingers[slot] = default;
+                break;
+        }
     }
-
-    // The mouse is finger 0; the system numbers real fingers as it likes.
-    static int Number(in SDL_TouchFingerEvent finger) => 1 + (int)((ulong)finger.fingerID % 64);
 
     public string Clipboard
     {
@@ -256,7 +284,7 @@ public sealed unsafe class Window : IPlatform, IDisposable
 
     public void EndTyping()
     {
-        typing = false;
+        typing = composing = false;
         SDL_StopTextInput(canvas.Window);
     }
 

@@ -7,7 +7,7 @@ namespace Peekarium.Engine;
 public class HollowOutImage(string name) : Image(name)
 {
     /// <summary>What can be pressed through the cover; without one nothing can.</summary>
-    public Node? targetRect;
+    public Node? targetRect { get; set { field = value; Changed(); } }
 
     /// <summary>A circle, or a rectangle with round corners; else a plain rectangle.</summary>
     public bool HollowCircle = true;

@@ -9,7 +9,7 @@ public class TextInput : Image, IPress, IClick, IStep
 
     readonly Node page;
     readonly Image caret, marked;
-    string text = "";
+    string text = "", composed = "";
     int at;
     bool all;
     double moved;
@@ -17,7 +17,7 @@ public class TextInput : Image, IPress, IClick, IStep
     public TextInput(string name) : base(name)
     {
         page = Add(new Node("Text Area") { Clips = true });
-        marked = page.Add(new Image("marked") { Tint = Color.Of("#9AD0F5"), Hits = false, Active = false });
+        marked = page.Add(new Image("marked") { Tint = Color.Of("#9AD0F5"), Hits = false, Active = false, Pivot = new(0, 1) });
         Hint = page.Add(new Label("Placeholder") { Align = Align.Left, Tags = false, Wraps = false, Alpha = 0.5f });
         Label = page.Add(new Label("Text") { Align = Align.Left, Tags = false, Wraps = false });
         caret = page.Add(new Image("caret") { Tint = Label.Tint, Hits = false, Active = false, Anchor = new(0, 1), Pivot = new(0.5f, 1) });
@@ -45,8 +45,6 @@ public class TextInput : Image, IPress, IClick, IStep
             at = Math.Min(at, value.Length);
             if (value == text) return;
             text = value;
-            Label.Text = value;
-            Hint.Active = value.Length == 0;
             Show();
             TextChanged?.Invoke(value);
         }
@@ -88,7 +86,8 @@ public class TextInput : Image, IPress, IClick, IStep
     {
         if (!Focused) return;
         Focused = false;
-        Mark(false);
+        composed = "";
+        all = false;
         Show();
         Engine.Stage.Now.Platform.EndTyping();
     }
@@ -96,6 +95,7 @@ public class TextInput : Image, IPress, IClick, IStep
     protected override void OnCreate()
     {
         On<TextTyped>(typed => { if (Focused) Write(typed.Text); });
+        On<TextComposed>(composes => { if (Focused) Compose(composes.Text); });
         On<KeyPressed>(pressed => { if (Focused) Press(pressed.Key); });
     }
 
@@ -108,7 +108,7 @@ public class TextInput : Image, IPress, IClick, IStep
     {
         Focus();
         if (!Focused) return;
-        Mark(false);
+        all = false;
         var point = Label.ScreenToLocal(p.Position) - Label.Rectangle.Corner;
         point.Y = Label.Height - point.Y;
         at = Enumerable.Range(0, text.Length + 1).MinBy(place =>
@@ -143,7 +143,10 @@ public class TextInput : Image, IPress, IClick, IStep
             case Key.Right: Go(all ? text.Length : Label.NextCaret(at, 1)); break;
             case Key.Home: Go(0); break;
             case Key.End: Go(text.Length); break;
-            case Key.SelectAll: Mark(text.Length > 0); break;
+            case Key.SelectAll:
+                all = text.Length > 0;
+                Show();
+                break;
             case Key.Copy when all: platform.Clipboard = text; break;
             case Key.Cut when all:
                 platform.Clipboard = text;
@@ -158,22 +161,28 @@ public class TextInput : Image, IPress, IClick, IStep
 
     void Replace(int from, int to, string with)
     {
+        composed = "";
         with = Clean(with);
         with = with[..Cut(with, Math.Max(0, Limit - text.Length + (to - from)))];
-        Mark(false);
+        all = false;
         at = from + with.Length;
         Text = text[..from] + with + text[to..];
         Show();
     }
 
-    void Go(int to)
+    void Compose(string word)
     {
-        Mark(false);
-        at = to;
+        if (all && word.Length > 0) Write("");
+        composed = Clean(word);
         Show();
     }
 
-    void Mark(bool on) => all = marked.Active = on;
+    void Go(int to)
+    {
+        all = false;
+        at = to;
+        Show();
+    }
 
     // A length that does not part the halves of a sign.
     static int Cut(string text, int length)
@@ -198,20 +207,36 @@ public class TextInput : Image, IPress, IClick, IStep
     void Show()
     {
         moved = Stage?.Time ?? 0;
+        Label.Text = text.Insert(at, composed);
+        Hint.Active = Label.Text.Length == 0;
         caret.Active = Focused;
         if (!Focused)
         {
+            marked.Active = false;
             Label.AnchoredPosition = Vector2.Zero;
             return;
         }
-        var (top, height) = Label.Caret(at);
+        var (top, height) = Label.Caret(at + composed.Length);
         var lines = Label.Lines;
         var x = Slide(Label.X, top.X, top.X, lines.Min(line => line.Left), lines.Max(line => line.Left + line.Width), page.Width);
         var y = Slide(-Label.Y, top.Y, top.Y + height, lines[0].Top, lines[^1].Top + lines[^1].Height, page.Height);
         Label.AnchoredPosition = new(x, -y);
         caret.Size = new(CaretWidth, height * 0.9f);
         caret.AnchoredPosition = new(top.X + x, -(top.Y + y + height * 0.05f));
-        marked.Stretch();
+        Underlay(Label.Caret(at).Top + new Vector2(x, y), new(top.X + x, top.Y + y + height));
+    }
+
+    // All that is marked, or the word that is being composed.
+    void Underlay(Vector2 from, Vector2 to)
+    {
+        marked.Active = all || composed.Length > 0;
+        if (all)
+        {
+            marked.Stretch();
+            return;
+        }
+        (marked.AnchorMin, marked.AnchorMax) = (new(0, 1), new(0, 1));
+        (marked.Size, marked.AnchoredPosition) = (Vector2.Max(to - from, Vector2.Zero), new(from.X, -from.Y));
     }
 
     // Only as far as it must: from the caret's one end to the other in sight, without a gap behind the text.
