@@ -110,9 +110,11 @@ public sealed class DrawingTests
     public void A_cover_lets_presses_through_only_on_its_target(bool target, float x, float y, bool covered)
     {
         using var _ = stage.Enter();
+        var middle = stage.Spawn(new Node("middle") { Size = new(40) });
         var cover = stage.Spawn(new HollowOutImage("cover") { Size = new(100) });
         cover.SetTarget(Vector2.Zero, 45, 25);
-        cover.SetTarget(target ? stage.Spawn(new Node("target") { Size = new(40) }) : null);
+        Assert.Contains(cover, stage.HitsAt(new(x, y)));
+        cover.SetTarget(target ? middle : null);
         Assert.Equal(covered, stage.HitsAt(new(x, y)).Contains(cover));
     }
 

@@ -40,21 +40,24 @@ public sealed class SceneTests : IDisposable
         Assert.False(inner.Alive());
     }
 
-    [Fact]
-    public void A_new_parent_keeps_the_place_in_the_world_when_asked_to()
+    [Theory]
+    [InlineData(90, 2, 2, 30, 1, 1)]
+    [InlineData(0, -1, 1, 30, 1, 1)]
+    [InlineData(90, 3, 1, 0, 1, 2)]
+    [InlineData(30, 2, 2, 45, -1, 1)]
+    [InlineData(30, -2, 2, 45, 1, -1)]
+    public void A_new_parent_keeps_the_place_in_the_world_when_asked_to(float parentTurn, float parentX, float parentY, float turn, float x, float y)
     {
         using var _ = stage.Enter();
-        var turned = stage.Spawn(new Node("turned") { AnchoredPosition = new(100, 50), Rotation = new(0, 0, 90), Scale = new(2, 2, 1) });
-        var node = stage.Spawn(new Node("node") { Size = new(10, 20), AnchoredPosition = new(-30, 70), Rotation = new(0, 0, 30) });
+        var parent = stage.Spawn(new Node("parent") { AnchoredPosition = new(100, 50), Rotation = new(0, 0, parentTurn), Scale = new(parentX, parentY, 1) });
+        var node = stage.Spawn(new Node("node") { Size = new(10, 20), AnchoredPosition = new(-30, 70), Rotation = new(0, 0, turn), Scale = new(x, y, 1) });
         Span<Vector2> before = stackalloc Vector2[4], after = stackalloc Vector2[4];
         node.Corners(before);
-        node.SetParent(turned, keepWorld: true);
+        node.SetParent(parent, keepWorld: true);
         node.Corners(after);
         for (var i = 0; i < 4; i++) Assert.True(Vector2.Distance(before[i], after[i]) < 0.01f);
-        Assert.Equal(300, node.Rotation.Z, 0.01f);
-        node.SetParent(stage.Root, keepWorld: false);
-        Assert.Equal(300, node.Rotation.Z, 0.01f);
-        Assert.Equal(0.5f, node.Scale.X, 0.001f);
+        node.SetParent(stage.Root, keepWorld: true);
+        Assert.Equal((turn, x, y), (MathF.Round(node.Rotation.Z, 2), MathF.Round(node.Scale.X, 3), MathF.Round(node.Scale.Y, 3)));
     }
 
     [Fact]
@@ -69,6 +72,88 @@ public sealed class SceneTests : IDisposable
         Span<Vector2> corners = stackalloc Vector2[4];
         inner.Corners(corners);
         Assert.Equal(new Vector2(540 - 150 + 10, 960 - 100 + 20), corners[0]);
+
+        var row = inner.Add(new Row("row") { Align = Align.Left, Children = [new Node("first") { Size = new(10) }] });
+        row.Stretch();
+        Frames(1);
+        stage.Spawn(new Node("wider") { Size = new(500) }).Add(row);
+        Frames(1);
+        Assert.Equal(-245, row.Children[0].X);
+    }
+
+    [Fact]
+    public void A_node_that_leaves_the_scene_sleeps_until_it_comes_back()
+    {
+        using var _ = stage.Enter();
+        var log = new List<string>();
+        var node = stage.Spawn(new Told("node", log));
+        var away = new Node("away") { Children = [node] };
+        Frames(1);
+        stage.Spawn(away);
+        Frames(1);
+        Assert.Equal(["create node", "enable node", "disable node", "enable node", "step node"], log);
+    }
+
+    /// <summary>Fails in one of its turns.</summary>
+    sealed class Faulty(string turn) : Layout("faulty")
+    {
+        void Reach(string now)
+        {
+            if (now == turn) throw new InvalidOperationException(turn);
+        }
+
+        protected override void OnCreate() => On<string>(Reach);
+        protected override void OnEnable() => Reach("enable");
+        protected override void OnDisable() => Reach("disable");
+        protected override void Arrange() => Reach("arrange");
+        protected override bool Draws => true;
+        protected override void Draw(SkiaSharp.SKCanvas canvas, float alpha)
+        {
+            canvas.Save();
+            Reach("draw");
+        }
+    }
+
+    [Theory]
+    [InlineData("enable"), InlineData("disable"), InlineData("arrange"), InlineData("draw"), InlineData("message")]
+    public void An_error_stops_where_it_happens(string turn)
+    {
+        using var _ = stage.Enter();
+        var log = new List<string>();
+        var outer = stage.Spawn(new Node("outer") { Children = [new Faulty(turn) { Children = [new Told("inner", log)] }, new Told("next", log)] });
+        stage.Root.On<string>(log.Add);
+        stage.Publish("message");
+        Frames(2);
+        for (var i = 0; i < 2; i++) stage.Photograph(0.01f);
+        outer.Destroy();
+        Assert.Equal(["create inner", "enable inner", "create next", "enable next", "message", "step inner", "step next", "step inner", "step next",
+            "disable inner", "destroy inner", "disable next", "destroy next"], log);
+        Assert.Contains(turn, Assert.Single(errors));
+        errors.Clear();
+    }
+
+    [Fact]
+    public void A_task_waits_for_the_next_frame_and_does_not_outlive_a_hiding()
+    {
+        using var _ = stage.Enter();
+        var frames = new List<long>();
+        var node = stage.Spawn(new Node("node"));
+        stage.FrameStart += () =>
+        {
+            if (stage.FrameNumber == 1) node.Run(Steps());
+            if (stage.FrameNumber == 4) node.Active = !(node.Active = false);
+        };
+        Frames(6);
+        Assert.Equal([1, 2, 3], frames);
+
+        IEnumerator<Wait> Steps()
+        {
+            while (true)
+            {
+                frames.Add(stage.FrameNumber);
+                yield return Wait.Frame;
+            }
+        }
     }
 
     [Fact]
@@ -116,9 +201,30 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(times > 0 && seconds >= times * 2 ? 1 : 0, ended);
     }
 
+    [Fact]
+    public void A_sequence_does_all_up_to_its_end_once_and_nothing_for_what_is_gone()
+    {
+        using var _ = stage.Enter();
+        var log = new List<string>();
+        var (node, gone) = (stage.Spawn(new Node("node")), stage.Spawn(new Node("gone")));
+        new Sequence(node).Append(node.MoveXTo(10, 1).Then(() => log.Add("there"))).Join(gone.After(0.5f, () => log.Add("gone"))).Call(() => log.Add("called")).Play();
+        new Sequence(node).Call(() => log.Add("at once")).Play().Loop(-1);
+        Tween? whole = null;
+        whole = new Sequence(node).Pause(9).Call(() => whole!.Complete()).Play().Then(() => log.Add("completed"));
+        whole.Complete();
+        gone.Destroy();
+        Frames(60);   // a second, but for rounding
+        Assert.Equal(["completed", "at once", "there", "called"], log);
+    }
+
     sealed class Taker(string name, List<string> log) : Node(name), IPress, IClick
     {
-        public void PointerDown(Pointer p) => log.Add($"{Name} down");
+        public Action? Pressed;
+        public void PointerDown(Pointer p)
+        {
+            log.Add($"{Name} down");
+            Pressed?.Invoke();
+        }
         public void PointerUp(Pointer p) => log.Add($"{Name} up");
         public void PointerClick(Pointer p) => log.Add($"{Name} click on {p.Pressed!.Name}");
     }
@@ -126,7 +232,12 @@ public sealed class SceneTests : IDisposable
     sealed class DragTaker(string name, List<string> log) : Node(name), IDrag
     {
         public void BeginDrag(Pointer p) => log.Add($"{Name} begin");
-        public void Drag(Pointer p) => log.Add($"{Name} drag");
+        public Action? Dragged;
+        public void Drag(Pointer p)
+        {
+            log.Add($"{Name} drag");
+            Dragged?.Invoke();
+        }
         public void EndDrag(Pointer p) => log.Add($"{Name} end");
     }
 
@@ -152,6 +263,58 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(told, string.Join(',', log));
         Frames(1);
         Assert.Empty(stage.Touches);
+    }
+
+    [Fact]
+    public void A_press_ends_well_whatever_becomes_of_what_it_met()
+    {
+        using var _ = stage.Enter();
+        var log = new List<string>();
+        static Node Face() => new("face") { Size = new(200), Hits = true };
+        var card = new Taker("card", log) { Children = [Face()] };
+        card.Pressed = () =>
+        {
+            card.Children[0].Destroy();
+            card.Add(Face());
+        };
+        var list = stage.Spawn(new DragTaker("list", log) { Children = [card] });
+        var at = stage.Screen / 2;
+        stage.Pointers.Down(at);
+        stage.Pointers.Up(at);
+        Frames(2);
+        Assert.Equal(["card down", "card up", "card click on face"], log);
+
+        log.Clear();
+        (card.Pressed, list.Dragged) = (null, () => throw new InvalidOperationException("fault"));
+        stage.Pointers.Down(at);
+        stage.Pointers.Move(at + new Vector2(30));
+        stage.Pointers.Down(default, finger: 1);
+        Frames(1);
+        stage.Pointers.Lift();
+        Frames(1);
+        Assert.Equal(["card down", "list begin", "list drag", "list end", "card up"], log);
+        Assert.Equal(at + new Vector2(30), stage.Touches[0].Position);
+        Assert.Single(errors);
+        errors.Clear();
+    }
+
+    [Fact]
+    public void The_wheel_is_two_fingers_that_press_nothing()
+    {
+        using var _ = stage.Enter();
+        var log = new List<string>();
+        stage.Spawn(new Taker("card", log) { Size = stage.Screen, Hits = true });
+        var (at, apart) = (stage.Screen / 2, new List<float>());
+        stage.Pointers.Wheel(at, new(0, 0.5f));
+        stage.Pointers.Wheel(at, new(0, 0.5f));
+        for (var i = 0; i < 10; i++)
+        {
+            stage.Pointers.Move(at);
+            Frames(1);
+            if (stage.Touches is [var left, var right]) apart.Add(right.Position.X - left.Position.X);
+        }
+        Assert.Equal([60, 100, 140, 180, 220, 260, 300, 300], apart);
+        Assert.Empty(log);
     }
 
     [Fact]

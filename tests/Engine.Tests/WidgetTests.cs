@@ -142,6 +142,10 @@ public sealed class WidgetTests : IDisposable
         platform.Clipboard = "1\n2345😀";
         Play(Key.End, Key.Paste);
         Assert.Equal("x<b>c1 2", field.Text);
+        stage.Pointers.Compose("にほ");
+        Frames(1);
+        Assert.Equal(("x<b>c1 2", "x<b>c1 2にほ"), (field.Text, field.Label.Text));
+        stage.Pointers.Compose("");
         Play(Key.SelectAll, Key.Cut, "new", Key.Enter, "late");
         Assert.Equal(("new", "new", "x<b>c1 2"), (field.Text, sent, platform.Clipboard));
         Assert.False(field.Focused);

@@ -14,8 +14,7 @@ public sealed class Sequence(Node owner)
 
     public Sequence Insert(float at, Tween t)
     {
-        t.InSequence = true;
-        var until = at + (float.IsFinite(t.Length) ? t.Length : 0);
+        var until = at + t.Enter();
         entries.Add(new(at, until, t, null));
         lastStart = at;
         end = Math.Max(end, until);
@@ -61,11 +60,11 @@ public sealed class Sequence(Node owner)
         {
             foreach (var entry in entries)
             {
-                if (!whole.Running) return;
+                if (!whole.Alive) return;
                 if (entry.Start > to || entry.End <= from) continue;
-                entry.Tween?.Seek(to - entry.Start, added);
+                entry.Tween?.Seek(to < entry.End ? to - entry.Start : Tween.End, added);
                 entry.Call?.Invoke();
-                if (to >= entry.End) entry.Tween?.RunDone();
+                if (to >= entry.End) entry.Tween?.Tell();
             }
         }
         else if (to < from)

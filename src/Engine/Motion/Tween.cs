@@ -2,31 +2,33 @@ namespace Peekarium.Engine;
 
 public enum Loop { Restart, BackAndForth, Incremental }
 
-/// <summary>One motion: plays by itself from the next frame on. Goes on while its owner is hidden, ends when it is destroyed.</summary>
+/// <summary>One motion. It plays by itself, goes on while its owner is hidden and ends when that is destroyed.</summary>
 public sealed class Tween
 {
+    const float Nearly = 1e-4f;   // frames seldom add up to the very end
+
     readonly Action? begin;
     readonly Action<float> step;
     readonly float seconds;
-    Node owner;
     Func<float, float> ease = Engine.Ease.OutQuad;
     Action? done;
-    float delay, time;
+    float delay;
+    double time;
     int loops = 1;
     Loop kind;
-    bool begun, paused;
+    bool begun, paused, inSequence;
 
     /// <param name="begin">Called when the motion begins, after its delay: the place to remember where it starts.</param>
     /// <param name="step">Called with the eased way, 0 to 1; more than 1 where loops add up.</param>
     public Tween(Node owner, float seconds, Action? begin, Action<float> step)
     {
-        (this.owner, this.seconds, this.begin, this.step) = (owner, Math.Max(0, seconds), begin, step);
+        (Owner, this.seconds, this.begin, this.step) = (owner, Math.Max(0, seconds), begin, step);
         if (owner.Destroyed) { Running = false; return; }
         (owner.Stage ?? Stage.Now).Tweens.Add(this);
     }
 
     public bool Running { get; private set; } = true;
-    public Node Owner => owner;
+    public Node Owner { get; }
 
     public Tween Ease(Func<float, float> ease) { this.ease = ease; return this; }
     public Tween Delay(float seconds) { delay = seconds; return this; }
@@ -35,7 +37,6 @@ public sealed class Tween
     public Tween Loop(int times, Loop kind = Engine.Loop.Restart) { (loops, this.kind) = (times, kind); return this; }
 
     public Tween Then(Action done) { this.done += done; return this; }
-    public Tween OwnedBy(Node other) { owner = other; return this; }
     public void Pause() => paused = true;
     public void Resume() => paused = false;
 
@@ -46,46 +47,47 @@ public sealed class Tween
     public void Complete()
     {
         if (!Running) return;
-        if (loops >= 0) Seek(Length);
-        Finish();
+        if (loops >= 0) Seek(End);
+        if (Running) Finish();
     }
 
-    /// <summary>Back to the start and off again.</summary>
-    public void Restart()
+    /// <summary>For <see cref="Seek"/>: where the last play ends, whatever rounding says.</summary>
+    internal const double End = double.PositiveInfinity;
+
+    float Length => loops < 0 ? float.PositiveInfinity : delay + seconds * loops;
+
+    /// <summary>Leaves the playing to a sequence, in which nothing is endless. Gives its length there.</summary>
+    internal float Enter()
     {
-        time = 0;
-        paused = false;
-        if (begun) step(0);
-        if (Running || owner.Destroyed) return;
-        Running = true;
-        (owner.Stage ?? Stage.Now).Tweens.Add(this);
+        inSequence = true;
+        if (loops < 0) loops = 1;
+        return Length;
     }
 
-    internal float Length => loops < 0 ? float.PositiveInfinity : delay + seconds * loops;
-    internal bool InSequence { get; set; }
     /// <summary>Takes the place of the step for a sequence: the cycle and the place in it.</summary>
     internal Action<int, float>? Timeline { get; set; }
 
     internal void Advance(float frame)
     {
-        if (owner.Destroyed) Running = false;
-        if (!Running || paused || InSequence) return;
+        if (Owner.Destroyed) Running = false;
+        if (!Running || paused || inSequence) return;
         time += frame;
         if (time < delay) return;
-        Seek(time);
-        if (Running && time >= Length - 1e-5f) Finish();
+        var ends = time >= Length - Nearly;
+        Seek(ends ? End : time);
+        if (ends && Running) Finish();
     }
 
     void Finish()
     {
         Running = false;
-        if (!owner.Destroyed) done?.Invoke();
+        if (!Owner.Destroyed) done?.Invoke();
     }
 
     /// <summary>Shows the motion as it is at a time, delay and loops counted; what a loop of the whole adds comes on top.</summary>
-    internal void Seek(float at, int added = 0)
+    internal void Seek(double at, int added = 0)
     {
-        if (at < delay && !begun) return;
+        if (!Alive || (at < delay && !begun)) return;
         if (!begun)
         {
             begun = true;
@@ -102,17 +104,23 @@ public sealed class Tween
     }
 
     // The last cycle ends at 1, it does not begin another.
-    (int Cycle, float Part) Place(float at)
+    (int Cycle, float Part) Place(double at)
     {
         var last = loops < 0 ? int.MaxValue : Math.Max(loops, 1) - 1;
-        if (seconds <= 0) return (Math.Min(last, 1 << 20), 1);
+        if (seconds <= 0) return (loops < 0 ? 0 : last, 1);
         var cycles = at / seconds;
-        var cycle = (int)cycles;
-        return cycle > last || (cycle == last + 1) ? (last, 1) : (cycle, cycles - cycle);
+        return cycles > last ? (last, (float)Math.Min(1, cycles - last)) : ((int)cycles, (float)(cycles - (int)cycles));
     }
 
     internal Loop Kind => kind;
-    internal void RunDone() => done?.Invoke();
+    internal bool Listed => Running && !inSequence;
+    internal bool Alive => Running && !Owner.Destroyed;
+
+    /// <summary>Does what follows each play in a sequence.</summary>
+    internal void Tell()
+    {
+        if (Alive) done?.Invoke();
+    }
 }
 
 sealed class Tweens(Stage stage)
@@ -134,6 +142,6 @@ sealed class Tweens(Stage stage)
                 stage.Fail(e);
             }
         }
-        running.RemoveAll(static tween => !tween.Running || tween.InSequence);
+        running.RemoveAll(static tween => !tween.Listed);
     }
 }

@@ -1,7 +1,7 @@
 namespace Peekarium.Engine;
 
-/// <summary>Hands a message to those who listen for its type, on the publisher's stack.</summary>
-sealed class EventBus
+/// <summary>Hands a message to those who listen for its type, on the publisher's stack. An error of one of them stops there.</summary>
+sealed class EventBus(Stage stage)
 {
     readonly Dictionary<Type, List<(Node Node, Delegate Handler)>> listeners = [];
 
@@ -20,6 +20,10 @@ sealed class EventBus
     {
         if (!listeners.TryGetValue(typeof(T), out var list)) return;
         foreach (var (node, handler) in list.ToArray())
-            if (node.ActiveInTree && (within is null || node == within || node.IsBelow(within))) ((Action<T>)handler)(message);
+        {
+            if (!node.ActiveInTree || (within is not null && node != within && !node.IsBelow(within))) continue;
+            try { ((Action<T>)handler)(message); }
+            catch (Exception e) { stage.Fail(e); }
+        }
     }
 }

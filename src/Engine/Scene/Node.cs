@@ -33,7 +33,10 @@ public partial class Node(string name = "")
         }
     }
 
-    public bool ActiveInTree => enabled;
+    /// <summary>How often it was hidden: what ran before goes on no more, also when the node shows again at once.</summary>
+    internal int Hidings { get; private set; }
+
+    public bool ActiveInTree => enabled && !Destroyed;
 
     public int SiblingIndex
     {
@@ -67,19 +70,24 @@ public partial class Node(string name = "")
     {
         if (Destroyed || parent == this || parent.IsBelow(this)) return;
         if (parent.Destroyed) { Destroy(); return; }
-        var (position, rotation, scale) = keepWorld ? WorldPlace : default;
-        var old = this.parent;
-        if (old is not null)
+        var seen = keepWorld ? Matrix : default;
+        if (this.parent is { } old)
         {
             old.children.Remove(this);
             old.InvalidateLayout();
         }
         this.parent = parent;
         parent.children.Add(this);
-        if (Stage != parent.Stage) JoinStage(parent.Stage);
         Stage?.TreeChanged();
-        MovedAll();
-        if (keepWorld) WorldPlace = (position, rotation, scale);
+        if (Stage != parent.Stage)
+        {
+            // What leaves the scene is told so while it still knows its stage.
+            if (parent.Stage is null) Refresh();
+            JoinStage(parent.Stage);
+            Stage?.TreeChanged();
+        }
+        Follow();
+        if (keepWorld) StandAs(seen);
         parent.InvalidateLayout();
         Refresh();
     }
@@ -110,9 +118,9 @@ public partial class Node(string name = "")
         foreach (var child in children.ToArray()) child.TellDestroyed();
         var (wasEnabled, wasCreated) = (enabled, created);
         enabled = created = false;
-        if (wasEnabled) OnDisable();
-        if (wasCreated) OnDestroy();
-        if (listens) (Stage ?? Engine.Stage.Now).Events.Forget(this);
+        if (wasEnabled) Home.Guard(OnDisable);
+        if (wasCreated) Home.Guard(OnDestroy);
+        if (listens) Home.Events.Forget(this);
         parent = null;
     }
 
@@ -169,14 +177,17 @@ public partial class Node(string name = "")
 
     public string Path => parent is null or { parent: null } ? Name : $"{parent.Path}/{Name}";
 
-    /// <summary>Once, before the first showing; a spawned node's at once.</summary>
+    // The stage that it stands on, or will stand on.
+    Stage Home => Stage ?? Engine.Stage.Now;
+
+    /// <summary>Once, before the first showing; a spawned node's at once. An error in it or in the next three is logged, and the tree stays whole.</summary>
     protected virtual void OnCreate() { }
     protected virtual void OnEnable() { }
     protected virtual void OnDisable() { }
     protected virtual void OnDestroy() { }
 
     /// <summary>Runs steps of a task; it ends when this node is hidden or destroyed. The first stretch runs inside this call.</summary>
-    public Routine Run(IEnumerator<Wait> steps) => (Stage ?? Engine.Stage.Now).Routines.Start(this, steps);
+    public Routine Run(IEnumerator<Wait> steps) => Home.Routines.Start(this, steps);
 
     /// <summary>A delayed call that goes on while the node is hidden and ends when it is destroyed.</summary>
     public Tween After(float seconds, Action then) => new Tween(this, seconds, null, static _ => { }).Then(then);
@@ -184,15 +195,16 @@ public partial class Node(string name = "")
     /// <summary>Hears messages of this type while the node is shown.</summary>
     public void On<T>(Action<T> handler)
     {
+        if (Destroyed) return;
         listens = true;
-        (Stage ?? Engine.Stage.Now).Events.Listen(this, handler);
+        Home.Events.Listen(this, handler);
     }
 
     internal void Create()
     {
         if (created || Destroyed) return;
         created = true;
-        OnCreate();
+        Home.Guard(OnCreate);
     }
 
     internal void MakeRoot(Stage stage)
@@ -217,11 +229,12 @@ public partial class Node(string name = "")
         if (now)
         {
             Create();
-            if (enabled) OnEnable();
+            if (enabled) Home.Guard(OnEnable);
         }
         else
         {
-            OnDisable();
+            Hidings++;
+            Home.Guard(OnDisable);
         }
         foreach (var child in children.ToArray()) child.Refresh();
     }

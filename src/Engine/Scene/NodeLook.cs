@@ -4,7 +4,7 @@ namespace Peekarium.Engine;
 public partial class Node
 {
     float alpha = 1;
-    bool layoutStale, clips, hits, blocksHits = true;
+    bool layoutStale, clips, hits, spoilt, blocksHits = true;
 
     /// <summary>Reaches down the tree, like the two that follow.</summary>
     public float Alpha
@@ -40,7 +40,7 @@ public partial class Node
     /// <summary>Something that is seen has changed: the next frame is drawn.</summary>
     public void Changed()
     {
-        if (enabled) Stage!.Changed();
+        if (enabled) Stage?.Changed();
     }
 
     /// <summary>Whether <see cref="Draw"/> has anything to do.</summary>
@@ -62,6 +62,19 @@ public partial class Node
         if (!active) return;
         var seen = above * alpha;
         if (seen < 0.002f) return;
+        var saves = canvas.SaveCount;
+        try { PaintAll(canvas, view, seen); }
+        catch (Exception e)
+        {
+            // The rest of the picture is drawn all the same, and the log hears of it once.
+            canvas.RestoreToCount(saves);
+            if (!spoilt) Stage!.Fail(e);
+            spoilt = true;
+        }
+    }
+
+    void PaintAll(SKCanvas canvas, in SKMatrix view, float seen)
+    {
         if (Draws)
         {
             canvas.SetMatrix(DrawMatrix(view));
@@ -125,7 +138,7 @@ public partial class Node
     internal void LayoutIfStale()
     {
         if (!layoutStale || Destroyed) return;
-        Arrange();
-        layoutStale = false;
+        try { Arrange(); }
+        finally { layoutStale = false; }
     }
 }

@@ -137,10 +137,7 @@ public partial class Node
         {
             if (!stale) return matrix;
             var place = anchored + AnchorPoint;
-            var flat = new Vector2(scale.X, scale.Y);
-            if (rotation.X != 0) flat.Y *= MathF.Cos(rotation.X * MathF.PI / 180);
-            if (rotation.Y != 0) flat.X *= MathF.Cos(rotation.Y * MathF.PI / 180);
-            var own = Matrix3x2.CreateScale(flat);
+            var own = Matrix3x2.CreateScale(new Vector2(scale.X, scale.Y) * Narrowed);
             if (rotation.Z != 0) own *= Matrix3x2.CreateRotation(rotation.Z * MathF.PI / 180);
             own.Translation = place;
             matrix = parent is null ? own : own * parent.Matrix;
@@ -200,37 +197,28 @@ public partial class Node
         AnchoredPosition = Vector2.Transform(canvasPoint, back) - AnchorPoint;
     }
 
-    // Place, turn and scale as they look, for a change of parent that keeps them.
-    (Vector2 At, float Turned, Vector2 Scaled) WorldPlace
-    {
-        get
-        {
-            var m = Matrix;
-            var across = new Vector2(m.M11, m.M12);
-            var up = new Vector2(m.M21, m.M22);
-            var mirrored = across.X * up.Y - across.Y * up.X < 0;
-            return (m.Translation, MathF.Atan2(across.Y, across.X) * 180 / MathF.PI, new(across.Length(), mirrored ? -up.Length() : up.Length()));
-        }
-        set
-        {
-            var above = parent?.WorldPlace ?? (default, 0, Vector2.One);
-            scale = new(Divide(value.Scaled.X, above.Scaled.X), Divide(value.Scaled.Y, above.Scaled.Y), scale.Z);
-            rotation = new(0, 0, Turn((value.Turned - above.Turned) * (above.Scaled.Y < 0 ? -1 : 1)));
-            PlaceAt(value.At);
-            MovedAll();
+    // What the turns round x and y leave of the picture.
+    Vector2 Narrowed => new(rotation.Y == 0 ? 1 : MathF.Cos(rotation.Y * MathF.PI / 180), rotation.X == 0 ? 1 : MathF.Cos(rotation.X * MathF.PI / 180));
 
-            static float Divide(float a, float b) => b == 0 ? a : a / b;
-        }
+    // Looks under its present parent as it looked before: only a slant can't be kept. What was mirrored stays mirrored the same way.
+    void StandAs(in Matrix3x2 before)
+    {
+        if (!Matrix3x2.Invert(parent!.Matrix, out var back)) return;
+        var now = before * back;
+        AnchoredPosition = now.Translation - AnchorPoint;
+        var (across, up) = (new Vector2(now.M11, now.M12), new Vector2(now.M21, now.M22));
+        if (across == Vector2.Zero) return;
+        var narrowed = Narrowed;
+        var side = scale.X * narrowed.X < 0 ? -1 : 1;
+        var upside = now.GetDeterminant() < 0 ? -side : side;
+        Scale = new(across.Length() * side / narrowed.X, up.Length() * upside / narrowed.Y, scale.Z);
+        Rotation = rotation with { Z = MathF.Atan2(across.Y * side, across.X * side) * 180 / MathF.PI };
     }
 
     void Resized()
     {
         OnResize();
-        foreach (var child in children)
-        {
-            if (child.anchorMin != child.anchorMax) child.Resized();
-            else child.Moved();
-        }
+        foreach (var child in children) child.Follow();
         Moved();
         parent?.InvalidateLayout();
         InvalidateLayout();
@@ -247,14 +235,10 @@ public partial class Node
         foreach (var child in children) child.Moved();
     }
 
-    void MovedAll()
+    // The rectangle that it stands in is another.
+    void Follow()
     {
-        stale = true;
-        foreach (var child in children)
-        {
-            if (child.anchorMin != child.anchorMax) child.OnResize();
-            child.MovedAll();
-        }
-        Changed();
+        if (anchorMin != anchorMax) Resized();
+        else Moved();
     }
 }

@@ -36,36 +36,30 @@ public readonly struct Wait
 public sealed class Routine
 {
     readonly IEnumerator<Wait> steps;
+    readonly int hidings;
     Wait wait;
     double waited;
+    long ranIn;
 
-    internal Routine(Node owner, IEnumerator<Wait> steps) => (Owner, this.steps) = (owner, steps);
+    internal Routine(Node owner, IEnumerator<Wait> steps) => (Owner, this.steps, hidings) = (owner, steps, owner.Hidings);
 
     internal Node Owner { get; }
     public bool Running { get; private set; } = true;
     public void Stop() => Running = false;
 
-    internal void Advance(float seconds)
+    internal void Advance(float seconds, long frame)
     {
         if (!Running) return;
-        if (!Owner.ActiveInTree) { Stop(); return; }
+        if (!Owner.ActiveInTree || Owner.Hidings != hidings) { Stop(); return; }
         waited += seconds;
-        if (!wait.Over(waited)) return;
-        Resume();
+        if (ranIn != frame && wait.Over(waited)) Resume(frame);
     }
 
-    internal void Resume()
+    internal void Resume(long frame)
     {
-        try
-        {
-            wait.ThrowIfFailed();
-            if (!steps.MoveNext()) Running = false;
-        }
-        catch
-        {
-            Running = false;
-            throw;
-        }
+        ranIn = frame;
+        wait.ThrowIfFailed();
+        if (!steps.MoveNext()) Running = false;
         wait = steps.Current;
         waited = 0;
     }
@@ -79,7 +73,7 @@ sealed class Routines(Stage stage)
     {
         var routine = new Routine(owner, steps);
         if (!owner.ActiveInTree) { routine.Stop(); return routine; }
-        routine.Resume();
+        routine.Resume(stage.FrameNumber);
         if (routine.Running) running.Add(routine);
         return routine;
     }
@@ -90,8 +84,12 @@ sealed class Routines(Stage stage)
         for (var i = 0; i < count; i++)
         {
             if (stage.StandsStill(running[i].Owner)) continue;
-            try { running[i].Advance(seconds); }
-            catch (Exception e) { stage.Fail(e); }
+            try { running[i].Advance(seconds, stage.FrameNumber); }
+            catch (Exception e)
+            {
+                running[i].Stop();
+                stage.Fail(e);
+            }
         }
         running.RemoveAll(static routine => !routine.Running);
     }

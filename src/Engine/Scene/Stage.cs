@@ -33,6 +33,7 @@ public sealed class Stage
         Store = new(Files);
         Resources = new(setup.Content);
         Sound = new(this, setup.SoundDevice);
+        Events = new(this);
         Routines = new(this);
         Tweens = new(this);
         Pointers = new(this);
@@ -68,7 +69,7 @@ public sealed class Stage
 
     internal Routines Routines { get; }
     internal Tweens Tweens { get; }
-    internal EventBus Events { get; } = new();
+    internal EventBus Events { get; }
 
     /// <summary>The one paint of all pictures, made plain for what is drawn right now, so that a frame makes none.</summary>
     public SKPaint Paint(float alpha)
@@ -185,7 +186,7 @@ public sealed class Stage
         if (!Covered) Time += seconds;
         while (linesFromOutside.TryDequeue(out var line)) Log(line.Kind, line.Text, line.Stack);
         Guard(FrameStart);
-        Pointers.Deliver(seconds);
+        Pointers.Deliver();
         RefreshSteps();
         var count = steps.Count;
         for (var i = 0; i < count; i++)
@@ -270,7 +271,11 @@ public sealed class Stage
         {
             var now = late.ToArray();
             late.Clear();
-            for (var i = now.Length - 1; i >= 0; i--) now[i].LayoutIfStale();
+            for (var i = now.Length - 1; i >= 0; i--)
+            {
+                try { now[i].LayoutIfStale(); }
+                catch (Exception e) { Fail(e); }
+            }
         }
     }
 
