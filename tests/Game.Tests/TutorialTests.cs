@@ -62,6 +62,16 @@ public sealed class TutorialTests
         Assert.Equal(["bird"], game.In(static () => ConfigurationManager.I.GetWebLevelInfo_DecodeForName("60_snowman")!.unlockTips));
     }
 
+    [Fact]
+    public void A_player_may_open_a_tip_before_the_tutorial_asks_for_it()
+    {
+        game.Until("handImg", 5);
+        FollowUntil(() => game.Shown("UISeventhModeWindow"), 2);
+        game.Until(static () => Level.GetFirstShowingItem() is { ActiveInTree: true });
+        while (game.In(static () => !Level.HasTipShowing)) game.Tap("ShowingItem_Decode");
+        FollowUntil(() => game.In(static () => Level.GoalItemHasFound(1)), 5);
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_tutorial_that_breaks_off_gives_everything_back(bool targetGone)

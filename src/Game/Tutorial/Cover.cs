@@ -32,16 +32,21 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
 
     public void Clear() => Darken(false);
 
-    /// <summary>A round hole closes in on something. Without a gap nothing can be touched.</summary>
-    public void Circle(Node on, float from, float to, float seconds, Node? gap = null, Action? then = null) =>
-        SetTarget(Light(on), from, to, seconds, gap, Then(on, then));
+    /// <summary>A round hole closes in on something, which can be touched from then on.</summary>
+    public IEnumerator<Wait> Circle(Node on, float from, float to, float seconds)
+    {
+        SetTarget(Light(on), from, to, seconds, null, null);
+        yield return Wait.Seconds(seconds);
+        Open(on);
+    }
 
-    public void Rounded(Node on, float from, float to, Vector2 cornerFrom, Vector2 cornerTo, float seconds, Node? gap = null, Action? then = null) =>
-        SetTarget(Light(on), from, to, cornerFrom, cornerTo, seconds, gap, Then(on, then));
-
+    /// <summary>The same for a hole with round corners; here a player may be faster than the hole.</summary>
     /// <param name="from">Half of the hole's size.</param>
-    public void Box(Node on, Vector2 from, Vector2 to, float seconds, Node? gap = null, Action? then = null) =>
-        Rounded(on, Rounding, Rounding, from - new Vector2(Rounding), to - new Vector2(Rounding), seconds, gap, then);
+    public void Box(Node on, Vector2 from, Vector2 to, float seconds)
+    {
+        var rounding = new Vector2(Rounding);
+        SetTarget(Light(on), Rounding, Rounding, from - rounding, to - rounding, seconds, on, null);
+    }
 
     Vector2 Light(Node on)
     {
@@ -49,12 +54,6 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
         Darken(true);
         return ScreenToLocal(on.Middle);
     }
-
-    // A player may be faster than the hole.
-    Action Then(Node on, Action? then) => () =>
-    {
-        if (Active && lit == on) then?.Invoke();
-    };
 
     void Darken(bool dark)
     {

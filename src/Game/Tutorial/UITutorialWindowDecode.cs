@@ -11,12 +11,9 @@ partial class UITutorialWindow
     {
         if (UISeventhModeWindow.I is not { } level || level.GetFirstShowingItem() is not { } card) yield break;
         Forbid(level.SetForbidOperation);
-        hoImg.Circle(card, 960, 120, 0.4f, then: () =>
-        {
-            hoImg.Open(card);
-            Say(leftDialogImg, Strings.Clicktohints, card);
-            handImg.PointAt(card, above);
-        });
+        yield return Wait.For(Run(hoImg.Circle(card, 960, 120, 0.4f)));
+        Say(leftDialogImg, Strings.Clicktohints, card);
+        handImg.PointAt(card, above);
         yield return Until(() => level.HasTipShowing);
 
         leftDialogImg.Active = false;
@@ -75,12 +72,9 @@ partial class UITutorialWindow
 
         Hush();
         if (level.GetShowingItemByIndex(0) is not { } card) yield break;
-        hoImg.Circle(card, 960, 120, 0.4f, then: () =>
-        {
-            hoImg.Open(card);
-            Say(leftDialogImg, Strings.GuideFind_14, card);
-            handImg.PointAt(card, above);
-        });
+        yield return Wait.For(Run(hoImg.Circle(card, 960, 120, 0.4f)));
+        Say(leftDialogImg, Strings.GuideFind_14, card);
+        handImg.PointAt(card, above);
         yield return Until(() => level.HasTipShowing);
 
         hoImg.Block();
@@ -90,7 +84,8 @@ partial class UITutorialWindow
         var getTip = level.Tutorial_GetGetTipBtn();
         if (getTip.Active)
         {
-            hoImg.Circle(getTip, 300, 150, 0.4f, getTip, () => handImg.PointAt(getTip, above));
+            yield return Wait.For(Run(hoImg.Circle(getTip, 300, 150, 0.4f)));
+            handImg.PointAt(getTip, above);
             yield return Click(getTip);
             hoImg.Block();
             handImg.Active = false;

@@ -9,7 +9,7 @@ partial class UITutorialWindow
         if (UIMenuWindow.I is not { } menu) yield break;
         Forbid(forbidden => menu.Tutorial_ForbidMoveDecode(!forbidden));
         if (menu.Tutor_GetFirstDecodeLevel()?.GetPlayBtn() is not { } play) yield break;
-        hoImg.Box(play, new(800, 600), new(500, 350), 0.3f, play);
+        hoImg.Box(play, new(800, 600), new(500, 350), 0.3f);
         handImg.PointAt(play.Find("play") ?? play, new(10, 30));
         yield return Click(play);
     }
