@@ -11,7 +11,6 @@ public abstract class TutorialOverlay : Node, ILateStep
     protected readonly Cover m_Mask = new("Mask") { Active = false };
     protected readonly PointingHand handImg = new("handImg") { Active = false };
 
-    Routine? script;
     Action? allow;
     float stuck;
 
@@ -27,7 +26,7 @@ public abstract class TutorialOverlay : Node, ILateStep
     public abstract void DestoryWindow();
 
     /// <summary>Plays a tutorial. At its end the overlay goes, also when an error ends it.</summary>
-    protected void Play(IEnumerator<Wait> tutorial) => script = Run(ToTheEnd(tutorial));
+    protected void Play(IEnumerator<Wait> tutorial) => Run(ToTheEnd(tutorial));
 
     IEnumerator<Wait> ToTheEnd(IEnumerator<Wait> tutorial)
     {
@@ -42,11 +41,7 @@ public abstract class TutorialOverlay : Node, ILateStep
         }
     }
 
-    protected override void OnDisable()
-    {
-        script?.Stop();
-        Allow();
-    }
+    protected override void OnDisable() => Allow();
 
     /// <summary>Takes something from the player until <see cref="Allow"/>, or until the tutorial ends in whatever way.</summary>
     protected void Forbid(Action<bool> forbid)
