@@ -152,7 +152,7 @@ static class Frames
         var stage = new Stage(new StageSetup());
         using (stage.Enter()) MakeMenu(stage);
         for (var i = 0; i < 100; i++) stage.Frame(1 / 60f);
-        stage.Draw(new SKCanvas(new SKBitmap(10, 10)));
+        stage.Dirty = false;
         var before = GC.GetAllocatedBytesForCurrentThread();
         var row = 0d;
         for (var i = 0; i < 1000; i++) stage.Frame(1 / 60f);

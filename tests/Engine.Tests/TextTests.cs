@@ -32,6 +32,14 @@ public sealed class TextTests
 
     static IEnumerable<string> Lines(Label label) => label.Lines.Select(line => label.Plain.Substring(line.First, line.Length));
 
+    [Fact]
+    public void Half_a_sign_is_drawn_as_a_missing_one()
+    {
+        var stage = new Stage(new StageSetup { SystemFonts = true });
+        using var _ = stage.Enter();
+        Assert.True(new Label("text") { Text = "a\uD83D" }.Preferred.X > new Label("text") { Text = "a" }.Preferred.X);
+    }
+
     [Theory]
     [InlineData("abc 1.5", false, "0000000")]
     [InlineData("אב 12.5% ג", false, "1112222211")]

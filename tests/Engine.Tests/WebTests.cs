@@ -79,6 +79,15 @@ public sealed class WebTests : IDisposable
         Assert.False(files.Exists("file"));
     }
 
+    [Theory]
+    [InlineData("missing", 45), InlineData("echo", float.NaN)]
+    public void What_brings_nothing_new_leaves_the_old_file(string page, float timeout)
+    {
+        files.Write("file", [1]);
+        Assert.NotNull(Wait(web.Send(new WebRequest(address + page, Timeout: timeout) { ToFile = "file" })).Error);
+        Assert.Equal([1], files.Read("file"));
+    }
+
     [Fact]
     public void An_aborted_request_ends_and_takes_its_file_with_it()
     {

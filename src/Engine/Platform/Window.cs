@@ -57,6 +57,7 @@ public sealed unsafe class Window : IPlatform, IDisposable
         // The system ends a program less gently than its player does; all is kept all the same.
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, AskToClose);
         var last = SDL_GetTicksNS();
         var next = last;
         while (Open)
@@ -78,7 +79,7 @@ public sealed unsafe class Window : IPlatform, IDisposable
 
     void Draw(Action<SKCanvas, SKRect> backdrop)
     {
-        damaged = false;
+        damaged = stage!.Dirty = false;
         int width, height;
         SDL_GetWindowSizeInPixels(canvas.Window, &width, &height);
         var pixels = ScreenShape.Of(width, height);
@@ -119,6 +120,9 @@ public sealed unsafe class Window : IPlatform, IDisposable
                 case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                     Measure();
+                    break;
+                case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
+                    stage!.Sound.TryAgain();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:

@@ -96,7 +96,7 @@ public sealed class Stage
     /// <summary>The language of the texts, like "ja": the same sign looks different in some. Set it before <see cref="Translate"/>.</summary>
     public string Language { get; set; } = "en";
 
-    /// <summary>Something seen has changed since the last drawing.</summary>
+    /// <summary>Something seen has changed since whoever shows the stage set it back.</summary>
     public bool Dirty { get; set; } = true;
 
     /// <summary>Grows with each change of anything that is seen or hit.</summary>
@@ -213,7 +213,6 @@ public sealed class Stage
     public void Draw(SKCanvas canvas)
     {
         using var _ = Enter();
-        Dirty = false;
         var before = canvas.TotalMatrix;
         var view = before.PreConcat(new SKMatrix(1, 0, Screen.X / 2, 0, -1, Screen.Y / 2, 0, 0, 1));
         Root.Paint(canvas, view, 1);

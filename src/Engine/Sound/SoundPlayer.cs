@@ -41,9 +41,15 @@ public sealed class SoundPlayer
         Started?.Invoke(voice.Clip);
     }
 
+    /// <summary>There may be a device now: the next sound looks for it.</summary>
+    public void TryAgain()
+    {
+        if (heard == false) heard = null;
+    }
+
     internal void Frame()
     {
-        if (heard != false) return;
+        if (heard == true) return;
         owed += stage.FrameSeconds * SoundClip.Rate;
         while (owed >= 1)
         {

@@ -9,7 +9,7 @@ namespace Peekarium.Engine;
 public sealed partial class DiskFiles : IFiles
 {
     const string Temporary = "~";
-    const int Tries = 3;
+    const int Tries = 7;
 
     sealed class Change(string path, byte[]? data)
     {
@@ -22,7 +22,7 @@ public sealed partial class DiskFiles : IFiles
     readonly Action<string> log;
     readonly object gate = new();
     readonly LinkedList<Change> queue = [];
-    readonly Dictionary<string, Change> latest = [];   // what the disk doesn't hold yet
+    readonly Dictionary<string, Change> latest = new(OperatingSystem.IsLinux() ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase);   // what the disk doesn't hold yet
 
     public DiskFiles(string folder, Action<string> log)
     {
@@ -45,15 +45,14 @@ public sealed partial class DiskFiles : IFiles
         var full = Full(path);
         lock (gate)
             if (latest.TryGetValue(full, out var change)) return change.Data;
-        for (var left = Tries; ; left--)
+        for (var tried = 1; ; tried++)
         {
             try { return File.ReadAllBytes(full); }
             catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { return null; }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                // Another program may hold it for a moment.
-                if (left > 1) { Thread.Sleep(10); continue; }
                 if (!File.Exists(full)) return null;
+                if (tried < Tries) { WaitForOthers(tried); continue; }
                 log($"'{path}' can't be read and is set aside: {e.Message}");
                 try { this.SetAside(path); }
                 catch (Exception again) when (again is IOException or UnauthorizedAccessException) { log(again.Message); }
@@ -61,6 +60,9 @@ public sealed partial class DiskFiles : IFiles
             }
         }
     }
+
+    // Another program, like one that looks for viruses, may hold a file for a moment.
+    static void WaitForOthers(int tried) => Thread.Sleep(5 << tried);
 
     public void Write(string path, byte[] data) => Add(Full(path), data);
 
@@ -124,12 +126,17 @@ public sealed partial class DiskFiles : IFiles
         File.Move(old, now, overwrite: true);
     }
 
-    // Waits until the disk holds what was written to these files.
+    // Waits until the disk holds what was written to these files. What it refused is forgotten: they get another content now.
     void Settle(params ReadOnlySpan<string> paths)
     {
         lock (gate)
+        {
             foreach (var path in paths)
+            {
                 while (latest.TryGetValue(path, out var change) && !change.Failed) Monitor.Wait(gate);
+                latest.Remove(path);
+            }
+        }
     }
 
     public void Flush()
@@ -171,7 +178,7 @@ public sealed partial class DiskFiles : IFiles
 
     bool Try(Change change)
     {
-        for (var left = Tries; ; left--)
+        for (var tried = 1; ; tried++)
         {
             try
             {
@@ -182,7 +189,7 @@ public sealed partial class DiskFiles : IFiles
             catch (DirectoryNotFoundException) when (change.Data is null) { return true; }
             catch (Exception e)
             {
-                if (left > 1) { Thread.Sleep(50); continue; }
+                if (tried < Tries) { WaitForOthers(tried); continue; }
                 log($"'{change.Path[root.Length..]}' can't be written: {e.Message}");
                 return false;
             }

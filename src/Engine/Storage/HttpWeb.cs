@@ -15,24 +15,26 @@ public sealed class HttpWeb(IFiles files) : IWeb
 
     async Task Run(WebRequest request, WebLoad load)
     {
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(load.Aborted);
-        patience.CancelAfter(TimeSpan.FromSeconds(request.Timeout));
         var status = 0;
         byte[]? data = null;
-        string? error = null;
+        string? error = null, begun = null;
         try
         {
+            using var patience = CancellationTokenSource.CreateLinkedTokenSource(load.Aborted);
+            patience.CancelAfter(TimeSpan.FromSeconds(request.Timeout));
             using var message = Message(request);
             using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, patience.Token);
             status = (int)answer.StatusCode;
             if (!answer.IsSuccessStatusCode) error = $"The server answers {status}.";
-            await using var to = request.ToFile is { } path && error is null ? files.Create(path) : new MemoryStream();
+            var file = error is null ? request.ToFile : null;
+            await using var to = file is null ? new MemoryStream() : files.Create(file);
+            begun = file;
             await Copy(answer.Content, to, request.Limit, load, patience.Token);
-            if (request.ToFile is null || error is not null) data = ((MemoryStream)to).ToArray();
+            if (file is null) data = ((MemoryStream)to).ToArray();
         }
         catch (OperationCanceledException) { error = load.Aborted.IsCancellationRequested ? "Aborted." : "It took too long."; }
         catch (Exception e) { error = e.Message; }
-        if (error is not null && request.ToFile is { } file) files.Delete(file);
+        if (error is not null && begun is not null) files.Delete(begun);
         load.Finish(status, data, error);
     }
 

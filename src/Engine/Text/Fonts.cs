@@ -67,12 +67,15 @@ sealed class Fonts
             if (next < 0) break;
             at += next;
             var length = Length(bytes[at..]);
-            if (length > 0 && SKTypeface.FromData(file.Subset((ulong)at, (ulong)length)) is { } type) weights[type.FontWeight] = type;
+            if (length > 0 && SKTypeface.FromData(file.Subset((ulong)at, (ulong)length)) is { } type) weights[Weight(type)] = type;
             at += Math.Max(1, length);
         }
         var bold = new Face(weights[700]);
         return [new(weights[600]), bold, bold];
     }
+
+    // As the font itself says; some systems make up a number of their own.
+    static int Weight(SKTypeface type) => BinaryPrimitives.ReadUInt16BigEndian(type.GetTableData(0x4F532F32).AsSpan(4));
 
     static int Length(ReadOnlySpan<byte> font)
     {

@@ -1,3 +1,4 @@
+using System.Text;
 using HarfBuzzSharp;
 
 namespace Peekarium.Engine;
@@ -42,7 +43,8 @@ sealed class ShapedText
         var (first, style, face, script) = (0, 0, (Face?)null, Script.Common);
         for (var i = 0; i < Text.Length;)
         {
-            var sign = char.IsSurrogatePair(Text, i) ? char.ConvertToUtf32(Text[i], Text[i + 1]) : Text[i];
+            Rune.DecodeFromUtf16(Text.AsSpan(i), out var rune, out var length);
+            var sign = rune.Value;
             var here = ScriptOf(sign, script);
             var now = KeepsFace(sign, face) ? face! : fonts.For(sign == '\n' ? ' ' : sign, here, look, face);
             var next = style + 1 < styles.Count && styles[style + 1].From <= i;
@@ -53,7 +55,7 @@ sealed class ShapedText
             }
             if (next) style++;
             (face, script) = (now, here);
-            i += sign > 0xFFFF ? 2 : 1;
+            i += length;
             if (sign == '\n') first = i;
         }
         if (first < Text.Length) Add(Text.Length);
