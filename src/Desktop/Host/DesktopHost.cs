@@ -96,6 +96,7 @@ public sealed class DesktopHost : IHost, IDisposable
                 break;
             case SystemDefine.Restore:
                 foreach (var product in lasting.Where(product => owned.Has(Product + product))) Say(SystemDefine.PurchaseCode, 0, product);
+                Tell(HostTexts.Now.Restored);
                 break;
             case SystemDefine.Account_Unbind:
                 owned.Delete(Account);
@@ -183,10 +184,15 @@ public sealed class DesktopHost : IHost, IDisposable
             try { Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }); }
             catch (Exception e) { stage.Log(LogKind.Warning, $"'{page}' can't be opened: {e.Message}"); }
         }
-        else if (!stage.Covered)
+        else
         {
-            stage.Cover(new HostDialog(Strings.Hint, HostTexts.Now.NoPage));
+            Tell(HostTexts.Now.NoPage);
         }
+    }
+
+    void Tell(string words)
+    {
+        if (!stage.Covered) stage.Cover(new HostDialog(Strings.Hint, words));
     }
 
     public void Dispose()
