@@ -24,16 +24,19 @@ public sealed unsafe class Window : IPlatform, IDisposable
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER"u8, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
-        var room = Room();
-        var fits = Math.Min(1, Math.Min(room.X / width, room.Y / height));
-        canvas = Canvas.Open(title, (int)(width * fits), (int)(height * fits));
+        (width, height) = Fit(width, height);
+        canvas = Canvas.Open(title, width, height);
         Measure();
     }
 
-    static Vector2 Room()
+    // As large as it is meant to look on this display, but never larger than the display.
+    static (int Width, int Height) Fit(int width, int height)
     {
-        SDL_Rect screen;
-        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen) ? new(screen.w, screen.h - TitleBar) : new(float.PositiveInfinity);
+        var display = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(display, &room)) return (width, height);
+        var scale = Math.Min(Math.Max(SDL_GetDisplayContentScale(display), 1), Math.Min((float)room.w / width, (float)(room.h - TitleBar) / height));
+        return ((int)(width * scale), (int)(height * scale));
     }
 
     /// <summary>The screen that a stage for this window begins with.</summary>
