@@ -41,6 +41,20 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_beside_the_screen_is_out_of_reach_and_nothing_is_dragged_there()
+    {
+        using var _ = stage.Enter();
+        var clicks = 0;
+        var beside = stage.Spawn(new Button("beside") { Size = new(100), X = 700, Clicked = () => clicks++ });
+        Stroke(beside);
+        Assert.Equal(0, clicks);
+        stage.Pointers.Down(new(1000, 900));
+        stage.Pointers.Move(new(1300, -50));
+        Frames(1);
+        Assert.Equal(new Vector2(1080, 0), stage.Pointers.Position);
+    }
+
+    [Fact]
     public void A_list_flies_on_comes_to_rest_and_returns_from_beyond_its_ends()
     {
         using var _ = stage.Enter();

@@ -37,14 +37,25 @@ public sealed class PointerInput(Stage stage)
     /// <summary>True all frame when a first finger went down in it, whoever took the press.</summary>
     public bool WentDown { get; private set; }
 
-    public void Down(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Down, finger, at));
-    public void Move(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Move, finger, at));
-    public void Up(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Up, finger, at));
+    /// <summary>A press beside the screen touches nothing; a finger that went down on it stays on it.</summary>
+    public void Down(Vector2 at, int finger = 0)
+    {
+        if (Inside(at) == at) queue.Enqueue(new(What.Down, finger, at));
+    }
+
+    public void Move(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Move, finger, Inside(at)));
+    public void Up(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Up, finger, Inside(at)));
+
+    Vector2 Inside(Vector2 at) => Vector2.Clamp(at, default, stage.Screen);
 
     /// <summary>Lifts a finger where it is.</summary>
     public void Lift(int finger = 0) => queue.Enqueue(new(What.Up, finger, null));
 
-    public void Wheel(Vector2 at, Vector2 turn) => queue.Enqueue(new(What.Wheel, 0, at, Turn: turn));
+    public void Wheel(Vector2 at, Vector2 turn)
+    {
+        if (Inside(at) == at) queue.Enqueue(new(What.Wheel, 0, at, Turn: turn));
+    }
+
     public void Press(Key key) => queue.Enqueue(new(What.Key, (int)key, null));
     public void Type(string text) => queue.Enqueue(new(What.Text, 0, null, text));
     public void Compose(string text) => queue.Enqueue(new(What.Composed, 0, null, text));
