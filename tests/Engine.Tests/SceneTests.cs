@@ -16,7 +16,12 @@ public sealed class SceneTests : IDisposable
 
     sealed class Told(string name, List<string> log) : Node(name), IStep
     {
-        protected override void OnCreate() => log.Add($"create {Name}");
+        public Action? Created;
+        protected override void OnCreate()
+        {
+            log.Add($"create {Name}");
+            Created?.Invoke();
+        }
         protected override void OnEnable() => log.Add($"enable {Name}");
         protected override void OnDisable() => log.Add($"disable {Name}");
         protected override void OnDestroy() => log.Add($"destroy {Name}");
@@ -38,6 +43,12 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(["create outer", "enable outer", "step outer", "create inner", "enable inner", "step outer", "step inner",
             "disable inner", "destroy inner", "disable outer", "destroy outer"], log);
         Assert.False(inner.Alive());
+
+        log.Clear();
+        var shy = new Told("shy", log);
+        shy.Created = () => shy.Active = false;
+        stage.Spawn(shy);
+        Assert.Equal(["create shy"], log);
     }
 
     [Theory]

@@ -43,6 +43,11 @@ public sealed class WebTests : IDisposable
                     answer.OutputStream.Write(new byte[50]);
                     answer.OutputStream.Flush();
                     break;
+                case "/cut":
+                    answer.ContentLength64 = 100;
+                    answer.OutputStream.Write(new byte[50]);
+                    answer.Abort();
+                    break;
                 default:
                     answer.StatusCode = 404;
                     answer.Close("nothing here"u8.ToArray(), false);
@@ -70,7 +75,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Theory]
-    [InlineData("missing", 45, 1000, 404), InlineData("slow", 0.2f, 1000, 200), InlineData("echo", 45, 3, 200)]
+    [InlineData("missing", 45, 1000, 404), InlineData("slow", 0.2f, 1000, 200), InlineData("echo", 45, 3, 200), InlineData("cut", 45, 1000, 200)]
     public void A_failure_leaves_no_file(string page, float timeout, int limit, int status)
     {
         var load = Wait(web.Send(new WebRequest(address + page, Timeout: timeout) { ToFile = "file", Limit = limit }));

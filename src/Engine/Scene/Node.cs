@@ -5,7 +5,7 @@ public partial class Node(string name = "")
 {
     readonly List<Node> children = [];
     Node? parent;
-    bool active = true, enabled, created, listens;
+    bool active = true, enabled, created, told, listens;
 
     public string Name { get; set; } = name;
     public string Tag { get; set; } = "";
@@ -116,10 +116,9 @@ public partial class Node(string name = "")
     void TellDestroyed()
     {
         foreach (var child in children.ToArray()) child.TellDestroyed();
-        var (wasEnabled, wasCreated) = (enabled, created);
-        enabled = created = false;
-        if (wasEnabled) Home.Guard(OnDisable);
-        if (wasCreated) Home.Guard(OnDestroy);
+        enabled = false;
+        TellShown();
+        if (created) Home.Guard(OnDestroy);
         if (listens) Home.Events.Forget(this);
         parent = null;
     }
@@ -226,17 +225,18 @@ public partial class Node(string name = "")
         var now = active && !Destroyed && parent is { enabled: true };
         if (now == enabled) return;
         enabled = now;
-        if (now)
-        {
-            Create();
-            if (enabled) Home.Guard(OnEnable);
-        }
-        else
-        {
-            Hidings++;
-            Home.Guard(OnDisable);
-        }
+        if (now) Create();
+        TellShown();
         foreach (var child in children.ToArray()) child.Refresh();
+    }
+
+    // In turns, also when one of these steps hides or shows the node again.
+    void TellShown()
+    {
+        if (told == enabled) return;
+        told = enabled;
+        if (!told) Hidings++;
+        Home.Guard(told ? OnEnable : OnDisable);
     }
 }
 
