@@ -8,6 +8,12 @@ static class Program
     static int Main(string[] args)
     {
         if (Options.Read(args) is not { } options) return 2;
+        using var claim = Claim(options.Data);
+        if (claim is null)
+        {
+            Console.Error.WriteLine($"Peekarium is open already and plays from '{options.Data}'.");
+            return 3;
+        }
         NativeHeap.KeepSmall();
         using var window = new Window("Peekarium", options.Size.Width, options.Size.Height);
         var files = new DiskFiles(options.Data, Console.Error.WriteLine);
@@ -33,6 +39,14 @@ static class Program
         window.Run(stage, DrawBackdrop);
         stage.Files.Flush();
         return 0;
+    }
+
+    // Two games on one folder would undo each other's progress. The system gives the file free when the program ends in whatever way.
+    static FileStream? Claim(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        try { return new(Path.Combine(folder, "open~"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (IOException) { return null; }
     }
 
     // What lies beside the phone screen in a wide window: quiet, and darker than the game.
