@@ -108,6 +108,17 @@ public sealed class DecodeSceneTests : IDisposable
         Assert.False(game.Shown("blinkImg"));
     }
 
+    [Theory]
+    [InlineData(0), InlineData(1919)]
+    public void What_is_dropped_on_a_bar_comes_back_into_the_scene(float y)
+    {
+        var thing = Clip(1, new KWEvent { actionType = ActionType.BeginDrag, results = [new() { resultType = ResultType.AddToDragList, dragItemID = 1 }] });
+        Open(Page(0, thing));
+        Begin();
+        game.Drag(540, 960, 540, y).Drag(540, Math.Clamp(y, 200, 1650), 540, 900);
+        Assert.Equal(800, game.Middle(Trigger(1)).Y, 1f);
+    }
+
     [Fact]
     public void A_magnifier_finds_a_goal_of_a_level_without_tips()
     {

@@ -39,6 +39,9 @@ public interface ITriggerScene
     /// <summary>Scrolls on for a frame when this clip, which hangs on the finger, is at an edge.</summary>
     void MoveSceneCanvas(KWTrigger trigger) { }
 
+    /// <summary>A clip was let go, perhaps where it can't be taken up again.</summary>
+    void BringIntoReach(KWTrigger trigger) { }
+
     /// <summary>Scrolls until the clip stands in the middle.</summary>
     void FocusWithTrigger(KWTrigger trigger, float moveSp, int ease) { }
 

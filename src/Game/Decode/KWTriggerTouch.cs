@@ -62,6 +62,7 @@ public sealed partial class KWTrigger
             CheckAction_Click(false);
             CheckAll(ActionType.Slide);
         }
+        if (dragItem.Alive()) Scene.BringIntoReach(dragItem);
         if (dragItem is not null) RemoveDragList(dragItem);
         if (shown) CheckFirst(ActionType.PressUp);
         Scene.CloseTips();
