@@ -150,15 +150,29 @@ static class Frames
     static void Quiet()
     {
         var stage = new Stage(new StageSetup());
-        using (stage.Enter()) MakeMenu(stage);
+        Action move;
+        using (stage.Enter()) move = MakeMenu(stage);
         for (var i = 0; i < 100; i++) stage.Frame(1 / 60f);
         stage.Dirty = false;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        var row = 0d;
-        for (var i = 0; i < 1000; i++) stage.Frame(1 / 60f);
-        row += GC.GetAllocatedBytesForCurrentThread() - before;
-        Console.WriteLine($"{"quiet frame, bytes",-34}{row / 1000,9:0.00}");
+        Bytes("quiet frame, bytes", () => stage.Frame(1 / 60f));
         Console.WriteLine($"{"quiet frame, drawn again",-34}{stage.Dirty,9}");
         Table.Row("quiet frame", 1000, () => stage.Frame(1 / 60f));
+
+        using var nowhere = new SKNoDrawCanvas(Width, Height);
+        Bytes("moving frame with drawing, bytes", () =>
+        {
+            move();
+            stage.Frame(1 / 60f);
+            stage.Draw(nowhere);
+        });
+    }
+
+    static void Bytes(string name, Action run)
+    {
+        const int runs = 1000;
+        run();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < runs; i++) run();
+        Console.WriteLine($"{name,-34}{(GC.GetAllocatedBytesForCurrentThread() - before) / (double)runs,9:0.00}");
     }
 }
