@@ -10,14 +10,15 @@ public sealed class Game
         this.stage = stage;
         using var _ = stage.Enter();
         KelboAgent.Connect(host);
-        Windows.App(stage.One<WindowTable>());
-        Windows.PlayFrame(stage.One<WindowTable>());
-        Windows.Progress(stage.One<WindowTable>());
-        Windows.Menu(stage.One<WindowTable>());
-        Windows.Account(stage.One<WindowTable>());
-        Windows.Shop(stage.One<WindowTable>());
-        Windows.Later(stage.One<WindowTable>());
-        Windows.Decode(stage.One<WindowTable>());
+        var table = stage.One<WindowTable>();
+        Windows.App(table);
+        Windows.PlayFrame(table);
+        Windows.Progress(table);
+        Windows.Menu(table);
+        Windows.Account(table);
+        Windows.Shop(table);
+        Windows.Later(table);
+        Windows.Decode(table);
         Compose();
     }
 

@@ -72,6 +72,28 @@ public static class RankHelper
     public static void Check_OpenGame() { }
 }
 
+public sealed class CallbackContextData(Action? callback_1 = null, Action? callback_2 = null, Action? closeCallback = null) : BaseWindowContextData
+{
+    public Action? callback_1 = callback_1;
+    public Action? callback_2 = callback_2;
+    public Action? closeCallback = closeCallback;
+}
+
+public sealed class GameTypeConfirmWindowContextData(int gameType) : BaseWindowContextData
+{
+    public int gameType = gameType;
+}
+
+public sealed class ADShortTermGoalWindowContextData(int type) : BaseWindowContextData
+{
+    public int type = type;
+}
+
+public sealed class FacebookWindowContextData(int type) : BaseWindowContextData
+{
+    public int type = type;
+}
+
 public sealed class PVPGameSuccessContextData(
     int starCount, int oldStarCount, CallbackContextData? callback, string? levelStr, string? packageStr, string? topButtonStr) : BaseWindowContextData
 {
@@ -363,8 +385,8 @@ public sealed class LaterWindow : UIWindowBase
         After(0, () =>
         {
             Close();
-            if (contextData is not PackageContextData) GameUtility.ShowTooltip(I18n.GetText(Strings.StayTuned));
             if (contextData is PackageContextData package) package.closeCallback?.Invoke(false);
+            else GameUtility.ShowTooltip(I18n.GetText(Strings.StayTuned));
         });
     }
 }

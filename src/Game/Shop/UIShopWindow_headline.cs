@@ -151,8 +151,3 @@ public sealed class UIShopWindow_headline : PopupWindow, IMessageCallback, IStep
 
     protected override void BeforeSlideOut() => data.CloseCallback?.Invoke();
 }
-
-static partial class Windows
-{
-    public static void Shop(WindowTable table) => table.Add(WindowID_Shop_headline, () => new UIShopWindow_headline());
-}
