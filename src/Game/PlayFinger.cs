@@ -107,12 +107,6 @@ public sealed partial class Play
         }
     }
 
-    public Play Wheel(float x, float y, float turn)
-    {
-        Stage.Pointers.Wheel(At(x, y), new(0, turn));
-        return Frames(10);
-    }
-
     public Play Press(Key key)
     {
         Stage.Pointers.Press(key);
