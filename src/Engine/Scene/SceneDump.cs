@@ -17,7 +17,8 @@ public static class SceneDump
     {
         alpha *= node.Alpha;
         interactable &= node.Interactable;
-        var seen = node.ActiveInTree && alpha >= 0.002f;
+        // What is wholly faded can still be touched.
+        var seen = node.ActiveInTree;
         if (!seen && !all) return;
         var (at, size, scale) = (node.ScreenPosition, node.Size, node.Scale);
         text.Append(' ', depth * 2).Append(node.Name.Length > 0 ? node.Name : node.GetType().Name);
