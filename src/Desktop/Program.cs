@@ -15,7 +15,8 @@ static class Program
             return 3;
         }
         NativeHeap.KeepSmall();
-        using var window = new Window("Peekarium", options.Size.Width, options.Size.Height);
+        using var window = OpenWindow(options.Size);
+        if (window is null) return 4;
         var files = new DiskFiles(options.Data, Console.Error.WriteLine);
         var stage = new Stage(new StageSetup
         {
@@ -47,6 +48,16 @@ static class Program
         Directory.CreateDirectory(folder);
         try { return new(Path.Combine(folder, "open~"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
         catch (IOException) { return null; }
+    }
+
+    static Window? OpenWindow((int Width, int Height) size)
+    {
+        try { return new("Peekarium", size.Width, size.Height); }
+        catch (InvalidOperationException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return null;
+        }
     }
 
     // What lies beside the phone screen in a wide window: quiet, and darker than the game.
