@@ -97,6 +97,15 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
+    public void An_empty_row_of_a_save_costs_no_other()
+    {
+        saved["ChapterInfo_FindHide"] = "[null]";
+        saved["WebLevelInfo_Decode"] = """{"infos":[null,{"levelName":"01","starCount":3}]}""";
+        using var play = saved.Decode("01").FindHide("1").Start();
+        Assert.Equal(3, play.In(() => Tables.GetStarCount()));
+    }
+
+    [Fact]
     public void Without_any_table_the_game_starts_and_keeps_what_was_reached()
     {
         saved["WebLevelInfo_FindObj"] = """{"version":1,"unlockLevelCount":2,"infos":[{"levelName":"1_a","starCount":3}]}""";

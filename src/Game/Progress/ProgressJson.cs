@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
@@ -38,11 +39,16 @@ sealed partial class ProgressJson : JsonSerializerContext
 {
     static readonly JsonSerializerOptions options = new(Json.Options()) { TypeInfoResolver = new ProgressJson().WithAddedModifier(SkipNulls) };
 
-    /// <summary>The form of a record. What is null in a text keeps the record's default.</summary>
+    /// <summary>The form of a record. What is null in a text keeps the record's default; a row that is null is left out.</summary>
     public static JsonTypeInfo<T> Of<T>() => (JsonTypeInfo<T>)options.GetTypeInfo(typeof(T));
 
     static void SkipNulls(JsonTypeInfo type)
     {
+        if (type.Kind == JsonTypeInfoKind.Enumerable) type.OnDeserialized = static rows =>
+        {
+            if (rows is not IList { IsFixedSize: false } list) return;
+            while (list.Contains(null)) list.Remove(null);
+        };
         foreach (var property in type.Properties)
         {
             if (property.PropertyType.IsValueType || property.Set is not { } set) continue;
