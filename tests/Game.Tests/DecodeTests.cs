@@ -60,6 +60,19 @@ public sealed class DecodeTests
         Open(again, head).Solve(string.Join('\n', solution[lines..])).Until("UIGameSuccessBWindow", 4);
     }
 
+    // The program is killed as soon as a goal is found; the player leaves while the last goal is still growing.
+    [Theory]
+    [InlineData("06", 3, false), InlineData("01", 9, true)]
+    public void A_level_broken_off_can_still_be_solved(string head, int lines, bool leaves)
+    {
+        var solution = Solution(head);
+        using var game = Start();
+        Open(game, head).Solve(string.Join('\n', solution[..lines]));
+        if (leaves) Leave(game);
+        using var again = Start();
+        Open(again, head).Solve(string.Join('\n', solution[lines..])).Until("UIGameSuccessBWindow", 4);
+    }
+
     [Fact]
     public void A_restart_begins_anew_and_takes_no_star()
     {

@@ -28,6 +28,7 @@ public sealed class Tween
     }
 
     public bool Running { get; private set; } = true;
+    public bool Moving => Running && !paused;
     public Node Owner { get; }
 
     public Tween Ease(Func<float, float> ease) { this.ease = ease; return this; }

@@ -5,6 +5,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
 {
     protected const float EnterSeconds = 0.5f;
     const float EnterScale = 2;
+    const float KeepAfter = 0.5f, KeepAgain = 0.2f;
 
     static readonly Color backdrop = Color.Of("#6E4F5C");
 
@@ -13,6 +14,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     /// <summary>Keeps touches from a level that is not in play yet.</summary>
     readonly Blocker mask;
     readonly TouchRing ring;
+    float unkept;
 
     protected SceneGameWindow()
     {
@@ -53,7 +55,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         On<ScreenResized>(_ => Adapt());
         On<FocusChanged>(focus =>
         {
-            if (!focus.Gained) SaveDecodeLevelData();
+            if (!focus.Gained && Settled) SaveDecodeLevelData();
         });
     }
 
@@ -83,9 +85,28 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     public override void Step(float seconds)
     {
         base.Step(seconds);
+        KeepScene(seconds);
         if (!IsInGame || !Stage!.PointerWentDown) return;
         foreach (var touch in Stage.Touches)
             if (touch.Phase == TouchPhase.Began && touch.Position.Y > area.Bottom && touch.Position.Y < area.Top) ring.Show(touch.Position);
+    }
+
+    // Once the player's finger has gone and nothing moves any more. A program that ends without a farewell loses little.
+    void KeepScene(float seconds)
+    {
+        if (Stage!.Touches.Count > 0) unkept = KeepAfter;
+        else if (unkept > 0 && (unkept -= seconds) <= 0)
+        {
+            if (Settled) SaveDecodeLevelData();
+            else unkept = KeepAgain;
+        }
+    }
+
+    /// <summary>The scene is kept with what was found in it: without what the find did there, some levels could not be solved any more.</summary>
+    protected void KeepSceneOfFind()
+    {
+        unkept = KeepAfter;
+        After(0, SaveDecodeLevelData);
     }
 
     /// <summary>The bars slide in and the scene comes to rest. Then the level can be touched.</summary>

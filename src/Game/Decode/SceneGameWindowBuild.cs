@@ -119,6 +119,17 @@ partial class SceneGameWindow
         catch (Exception e) { Stage.Now.Log(LogKind.Error, $"The scene of {level.assetName} is not kept: {e.Message}", $"{e}"); }
     }
 
+    // A stored scene knows nothing of a motion half-way, nor of what appears at its end.
+    bool Settled => !layers.All<KWTrigger>(inactive: true).Any(static trigger => trigger.anims.Any(static anim => anim.Ends));
+
+    // What appears may begin to move itself.
+    void Settle()
+    {
+        for (var round = 0; round < 5 && built && !Settled; round++)
+            foreach (var trigger in layers.All<KWTrigger>(inactive: true).ToArray())
+                foreach (var anim in trigger.anims) anim.Complete();
+    }
+
     protected abstract DecodeScrollData? GetCurrentScrollData();
     protected virtual string Write(DecodePagesData data) => $"{data}";
 
@@ -149,6 +160,7 @@ partial class SceneGameWindow
     void LeaveScene()
     {
         RecoverTutorialTrigger();
+        Settle();
         SaveDecodeLevelData();
         built = false;
         AudioManager.I.StopAllSound();

@@ -66,6 +66,7 @@ partial class UISeventhModeWindow
             if (ComputeStarCount(FoundCount) > 2 && info.starCount <= 2) Flag.Set(SystemDefine.DecodeClearOnce);
         }
         WriteInfo();
+        KeepSceneOfFind();
     }
 
     void Complete(ShowingItem_Decode card, bool check)
