@@ -9,11 +9,7 @@ static class Program
     {
         if (Options.Read(args) is not { } options) return 2;
         using var claim = Claim(options.Data);
-        if (claim is null)
-        {
-            Console.Error.WriteLine($"Peekarium is open already and plays from '{options.Data}'.");
-            return 3;
-        }
+        if (claim is null) return 3;
         NativeHeap.KeepSmall();
         using var window = OpenWindow(options.Size);
         if (window is null) return 4;
@@ -45,9 +41,17 @@ static class Program
     // Two games on one folder would undo each other's progress. The system gives the file free when the program ends in whatever way.
     static FileStream? Claim(string folder)
     {
-        Directory.CreateDirectory(folder);
-        try { return new(Path.Combine(folder, "open~"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (IOException) { return null; }
+        var file = Path.Combine(folder, "open~");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(e is IOException && File.Exists(file) ? $"Peekarium is open already and plays from '{folder}'." : $"Peekarium can't keep its files in '{folder}': {e.Message}");
+            return null;
+        }
     }
 
     static Window? OpenWindow((int Width, int Height) size)
@@ -76,8 +80,9 @@ static class Program
         stage.FrameStart += () =>
         {
             if (stage.Time < PictureAfter || !window.Open) return;
-            File.WriteAllBytes(file, stage.Photograph());
             window.Close();
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, stage.Photograph());
         };
     }
 
