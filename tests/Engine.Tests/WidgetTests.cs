@@ -55,6 +55,20 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_button_can_be_clicked_at_its_very_edge()
+    {
+        using var _ = stage.Enter();
+        var clicks = 0;
+        var button = stage.Spawn(new Button("button") { Size = new(100), Clicked = () => clicks++ });
+        var edge = button.ScreenPosition + new Vector2(49, 0);
+        stage.Pointers.Down(edge);
+        Frames(10);
+        stage.Pointers.Up(edge);
+        Frames(1);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void A_list_flies_on_comes_to_rest_and_returns_from_beyond_its_ends()
     {
         using var _ = stage.Enter();

@@ -15,14 +15,26 @@ public class Button(string name, string? picture = null) : Image(name, picture),
     /// <summary>Heard at each click of the player: the place for its sound.</summary>
     protected virtual void OnClick() { }
 
+    const float Pressed = 0.9f;
+
     Tween? motion;
+    bool held;
 
     public virtual void PointerDown(Pointer p)
     {
-        if (InteractableInTree) ScaleTo(0.9f, 0.1f, Ease.OutQuad);
+        if (!InteractableInTree) return;
+        held = true;
+        ScaleTo(Pressed, 0.1f, Ease.OutQuad);
     }
 
-    public virtual void PointerUp(Pointer p) => ScaleTo(1, 0.5f, Spring);
+    public virtual void PointerUp(Pointer p)
+    {
+        held = false;
+        ScaleTo(1, 0.5f, Spring);
+    }
+
+    // What gives way under a finger at its edge stays under it.
+    public override bool HitTest(Vector2 point) => base.HitTest(point) || (held && base.HitTest(Vector2.Lerp(ScreenPosition, point, Pressed)));
 
     public virtual void PointerClick(Pointer p)
     {
