@@ -10,6 +10,7 @@ public sealed class Game
         this.stage = stage;
         using var _ = stage.Enter();
         KelboAgent.Connect(host);
+        PathUtilsEx.InitDir();
         var table = stage.One<WindowTable>();
         Windows.App(table);
         Windows.PlayFrame(table);

@@ -109,6 +109,12 @@ public sealed partial class DiskFiles : IFiles
         }
     }
 
+    public void MakeFolder(string path)
+    {
+        try { Directory.CreateDirectory(Full(path)); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { log(e.Message); }
+    }
+
     public Stream Create(string path)
     {
         var full = Full(path);

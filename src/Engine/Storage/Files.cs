@@ -16,6 +16,8 @@ public interface IFiles
     Stream Create(string path);
     /// <summary>Gives a file another path and replaces what stood there.</summary>
     void Move(string from, string to);
+    /// <summary>Makes a folder that others may look for before the first file is in it.</summary>
+    void MakeFolder(string path) { }
     /// <summary>Waits until everything is on the disk.</summary>
     void Flush();
 }

@@ -8,6 +8,12 @@ public static class PathUtilsEx
     public static string MapDir => FilesDir + "/map";
     public static string SavedDir => FilesDir + "/saved";
 
+    /// <summary>Makes the folders; they stand from before the first scene on.</summary>
+    public static void InitDir()
+    {
+        foreach (var folder in (ReadOnlySpan<string>)[FilesDir, CacheDir, MapDir, SavedDir]) Files.MakeFolder(folder);
+    }
+
     public static string SavedFile(long map, long archive) => $"{SavedDir}/saved_{map}_{archive}";
     public static string SavedFile(GameInfo info) => SavedFile(info.Map, info.Archive);
     public static string MapFile(long map) => $"{SavedDir}/saved_{map}";
