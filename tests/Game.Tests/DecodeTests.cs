@@ -62,7 +62,7 @@ public sealed class DecodeTests
 
     // The program is killed as soon as a goal is found; the player leaves while the last goal is still growing.
     [Theory]
-    [InlineData("06", 3, false), InlineData("01", 9, true)]
+    [InlineData("06", 3, false), InlineData("13", 3, false), InlineData("01", 9, true)]
     public void A_level_broken_off_can_still_be_solved(string head, int lines, bool leaves)
     {
         var solution = Solution(head);

@@ -91,4 +91,7 @@ public abstract class BaseAnimation_Trigger : IJsonRecord
 
     /// <summary>Keeps the start in place of what the clip is now.</summary>
     public virtual void SaveStart(DecodeClipData data) { }
+
+    /// <summary>Keeps the end that the clip is on its way to.</summary>
+    public virtual void SaveEnd(DecodeClipData data) { }
 }

@@ -85,6 +85,7 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
         {
             data.animInfos.Add(new() { animID = anim.animID, autoPlay = anim.autoPlay && anim.onPlayMode });
             if (anim.autoPlay) anim.SaveStart(data);
+            else if (anim.Ends) anim.SaveEnd(data);
         }
         return data;
     }

@@ -50,6 +50,11 @@ public abstract class TweenAnimation_Trigger<T> : BaseAnimation_Trigger where T 
     }
 
     public override void RestartValue() => End = Value;
+
+    protected virtual T Last => End;
+    protected abstract void Save(DecodeClipData data, T value);
+    public override void SaveStart(DecodeClipData data) => Save(data, Start);
+    public override void SaveEnd(DecodeClipData data) => Save(data, autoKill || (loopType == Loop.BackAndForth && loops > 0 && loops % 2 == 0) ? Start : Last);
 }
 
 public sealed class DoMove_Trigger : TweenAnimation_Trigger<Vector3>
@@ -58,7 +63,7 @@ public sealed class DoMove_Trigger : TweenAnimation_Trigger<Vector3>
     protected override Vector3 Value { get => new(Clip.AnchoredPosition, 0); set => Clip.AnchoredPosition = new(value.X, value.Y); }
     protected override Tween Motion() => Clip.MoveTo(new(End.X, End.Y), duration);
     protected override JsonMembers EndMember(JsonMembers json) => json.Vector(ref End, "endPos");
-    public override void SaveStart(DecodeClipData data) => data.pos = new(Start.X, Start.Y);
+    protected override void Save(DecodeClipData data, Vector3 value) => data.pos = new(value.X, value.Y);
 }
 
 public sealed class DoRotate_Trigger : TweenAnimation_Trigger<Vector3>
@@ -67,7 +72,7 @@ public sealed class DoRotate_Trigger : TweenAnimation_Trigger<Vector3>
     protected override Vector3 Value { get => Clip.Rotation; set => Clip.Rotation = value; }
     protected override Tween Motion() => Clip.RotateTo(End, duration, allTurns: MathF.Abs(End.Z) > 360);
     protected override JsonMembers EndMember(JsonMembers json) => json.Vector(ref End, "endRotate");
-    public override void SaveStart(DecodeClipData data) => data.rot = Start;
+    protected override void Save(DecodeClipData data, Vector3 value) => data.rot = value;
 }
 
 public sealed class DoScale_Trigger : TweenAnimation_Trigger<Vector3>
@@ -78,7 +83,7 @@ public sealed class DoScale_Trigger : TweenAnimation_Trigger<Vector3>
     protected override Vector3 Value { get => Clip.Scale; set => Clip.Scale = value; }
     protected override Tween Motion() => Clip.ScaleTo(End, duration);
     protected override JsonMembers EndMember(JsonMembers json) => json.Vector(ref End, "endScale");
-    public override void SaveStart(DecodeClipData data) => data.scale = Start;
+    protected override void Save(DecodeClipData data, Vector3 value) => data.scale = value;
 }
 
 public sealed class DOColor_Trigger : TweenAnimation_Trigger<Color>
@@ -89,7 +94,7 @@ public sealed class DOColor_Trigger : TweenAnimation_Trigger<Color>
     protected override Color Value { get => Clip.Tint; set => Clip.Tint = value; }
     protected override Tween Motion() => Clip.ColorTo(End, duration);
     protected override JsonMembers EndMember(JsonMembers json) => json.Tint(ref End, "endColor");
-    public override void SaveStart(DecodeClipData data) => data.color = Start;
+    protected override void Save(DecodeClipData data, Color value) => data.color = value;
 }
 
 /// <summary>Follows a curve through points.</summary>
@@ -104,6 +109,7 @@ public sealed class DoPath_Trigger : TweenAnimation_Trigger<Vector3>
 
     public override int animType => 5;
     protected override bool Leads => wayPoints.Count > 0;
+    protected override Vector3 Last => closePath || wayPoints.Count == 0 ? Start : new(wayPoints[^1], 0);
     protected override Vector3 Value { get => new(Clip.AnchoredPosition, 0); set => Clip.AnchoredPosition = new(value.X, value.Y); }
     protected override Tween Motion() => Clip.Along(wayPoints, duration, curved: !Straight, closePath);
     protected override JsonMembers WayMember(JsonMembers json) => json.Bool(ref closePath);
@@ -117,5 +123,5 @@ public sealed class DoPath_Trigger : TweenAnimation_Trigger<Vector3>
     }
 
     public override void RestartValue() => wayPoints.Clear();
-    public override void SaveStart(DecodeClipData data) => data.pos = new(Start.X, Start.Y);
+    protected override void Save(DecodeClipData data, Vector3 value) => data.pos = new(value.X, value.Y);
 }
