@@ -14,7 +14,7 @@ sealed record Options
     public string? Window { get; private set; }
     public string? Picture { get; private set; }
 
-    const string Help = """
+    public const string Help = """
         Peekarium [option value]...
           --data FOLDER      where the game keeps its files
           --content FOLDER   the compiled content
@@ -32,7 +32,7 @@ sealed record Options
         for (var i = 0; i < args.Length; i += 2)
         {
             if (i + 1 < args.Length && options.Take(args[i], args[i + 1])) continue;
-            Console.Error.WriteLine(args[i] is "--help" or "-h" ? Help : $"'{string.Join(' ', args[i..])}' can't be read.\n{Help}");
+            Console.Error.WriteLine($"'{string.Join(' ', args[i..])}' can't be read.\n{Help}");
             return null;
         }
         return options;

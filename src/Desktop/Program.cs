@@ -7,6 +7,11 @@ static class Program
 {
     static int Main(string[] args)
     {
+        if (args is ["--help" or "-h"])
+        {
+            Console.WriteLine(Options.Help);
+            return 0;
+        }
         if (Options.Read(args) is not { } options) return 2;
         using var claim = Claim(options.Data);
         if (claim is null) return 3;
