@@ -69,4 +69,27 @@ public sealed class RewardTests
             Assert.Equal([2, 4, 5, 7], new[] { 2, 3, 4, 5 }.Select(level => CellGrid.PlaceOf(level, ads)));
         });
     }
+
+    [Fact]
+    public void What_a_return_to_the_menu_cut_short_does_not_come_back()
+    {
+        game.Wait(2).In(static () => PropsHelper.AcquireProp(1, timerQuantity: 1));
+        game.Open(WindowID_UnlockModeConditionTipWindow, new UnlockModeConditionTipWindowContextData(1, 3, 2)).Wait(2);
+        game.In(static () => GameCenterController.I.ReturnToMenuWindow());
+        game.Open(WindowID_UnlockModeConditionTipWindow, new UnlockModeConditionTipWindowContextData(2, 3, 2)).Wait(2);
+        Assert.True(game.Shown("UIUnlockModeConditionTipWindow"));
+        game.In(static () => PropsHelper.AcquireProp(0, scannerQuantity: 3));
+        Assert.EndsWith("x3", game.Text("UIAcquireItemWindow/Container/Name"));
+    }
+
+    [Fact]
+    public void A_piece_still_in_the_air_does_not_land_in_the_next_picture()
+    {
+        const int map = 43010, island = 43011;
+        game.Wait(2).In(static () => (PropsHelper.ChangeProp(map, 3), PropsHelper.ChangeProp(island, 1)));
+        game.Open(WindowID_AcquireLevelPiece, game.In(static () => new AcquireLevelPieceContextData(new([PropsHelper.GetPropConfig(map)!, PropsHelper.GetPropConfig(island)!]), null)));
+        Tap();
+        game.Wait(1);
+        Assert.Equal((true, false), (game.Shown("SnapItem/slice0"), game.Shown("SnapItem/slice2")));
+    }
 }

@@ -24,6 +24,7 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
     readonly Particles particle;
     Queue<PropConfig> _propConfigs = [];
     Action? _closeCallback;
+    Tween[] dropping = [];
 
     public UIAcquireLevelPieceWindow()
     {
@@ -68,6 +69,8 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
 
     void SetDecodeItem(PropConfig config)
     {
+        // A quick tap may leave one in the air.
+        foreach (var motion in dropping) motion.Kill();
         var level = config.linkLevelId;
         var count = Math.Clamp(PropsHelper.GetProp(config.id), 0, corners.Length);
         Title.Text = I18n.GetTextOrNull(DecodeLevelNameHead + level.Head()) ?? "";
@@ -88,13 +91,16 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
     {
         var (place, drop) = (ViewSlicesList[index], ViewSlicesDownList[index]);
         (drop.Active, drop.Alpha, drop.Scale) = (true, 0, new(2.2f, 2.2f, 1));
-        drop.FadeTo(1, m_DoScaleTime / 2).Delay(0.6f);
-        drop.ScaleTo(1, m_DoScaleTime).Delay(0.6f).Then(() =>
-        {
-            (drop.Active, place.Active) = (false, true);
-            particle.AnchoredPosition = place.AnchoredPosition;
-            particle.Play();
-            new Sequence(SnapItem).Append(SnapItem.ScaleTo(0.95f, 0.07f)).Append(SnapItem.ScaleTo(1, 0.07f)).Play();
-        });
+        dropping =
+        [
+            drop.FadeTo(1, m_DoScaleTime / 2).Delay(0.6f),
+            drop.ScaleTo(1, m_DoScaleTime).Delay(0.6f).Then(() =>
+            {
+                (drop.Active, place.Active) = (false, true);
+                particle.AnchoredPosition = place.AnchoredPosition;
+                particle.Play();
+                new Sequence(SnapItem).Append(SnapItem.ScaleTo(0.95f, 0.07f)).Append(SnapItem.ScaleTo(1, 0.07f)).Play();
+            }),
+        ];
     }
 }

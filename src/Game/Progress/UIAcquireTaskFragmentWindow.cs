@@ -21,7 +21,8 @@ public sealed class UIAcquireTaskFragmentWindow : RewardWindow
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         Item.Active = false;
         Title.Key = Strings.M_40;
-        SnapItem = Container.Add(new Node("SnapItem") { Y = 60, Children = TaskFragmentItems });
+        SnapItem = new Node("SnapItem") { Children = TaskFragmentItems };
+        Container.Add(new Node("rows") { Y = 60, Scale = new(1.5f, 1.5f, 1), Children = [SnapItem] });
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)

@@ -39,6 +39,8 @@ public abstract class RewardWindow : PopupWindow
     protected Label NameText { get; }
     protected Label Continue { get; }
 
+    protected override bool ShownOnce => true;
+
     /// <summary>The back key does not skip what was won.</summary>
     protected virtual bool HoldsBack => true;
 
