@@ -125,12 +125,22 @@ public sealed class DecodeSceneTests : IDisposable
         Open(Page(0, Goal(1), Goal(2)));
         Begin();
         var glasses = game.In(PropsHelper.GetProp_Glass);
-        game.Tap(game.Get("itemShowing").Children[0]).Wait(0.3).Tap("Tips/getBtn").Wait(2);
+        game.Tap(game.Get("itemShowing").Children[0]).Wait(0.3).Tap("Tips/getBtn").Tap("Tips/getBtn").Wait(2);
         Assert.Equal((glasses - 1, true, false), (game.In(PropsHelper.GetProp_Glass), game.In(() => Window.GoalItemHasFound(1)), game.Shown("Tips")));
 
         game.In(() => PropsHelper.SetProp(PropsHelper.PropID_Glass, 0));
         game.Tap(game.Get("itemShowing").Children[1]).Wait(0.3).Tap("Tips/getBtn").Wait(1);
         Assert.False(game.In(() => Window.GoalItemHasFound(2)));
+    }
+
+    [Fact]
+    public void Who_hurries_on_after_the_passing_find_is_offered_no_skip()
+    {
+        Open(Page(0, Goal(1), Goal(2)));
+        Begin();
+        game.Wait(0.5).Tap(540, 660).Tap("TopContainer/nextButton").Wait(1.5);
+        Assert.False(game.Shown("UISkipLevelWindow"));
+        game.Tap("TopContainer/nextButton").Until("UIGameSuccessBWindow", 1);
     }
 
     [Fact]

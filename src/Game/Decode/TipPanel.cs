@@ -52,7 +52,7 @@ public sealed class TipPanel : Image, IStep
         Surface = new BubbleSurface(Palette.Cream, Math.Clamp(pointAt / Width + 0.5f, 0.06f, 0.94f));
         (getBtn.Active, resetBtn.Active) = (tip is null && !forbidden, forbidden);
         feedBackBtn.Active = tip is not null && Stage!.One<WindowTable>().Has(WindowID_TipsFeedBack2Window);
-        Shown = Active = true;
+        Shown = Active = Interactable = true;
         (Alpha, shownTime) = (0, 0);
         motion = Swell(1);
     }
@@ -60,7 +60,8 @@ public sealed class TipPanel : Image, IStep
     public void Close()
     {
         if (!Shown) return;
-        Shown = false;
+        // A second tap on its way out would be paid for, too.
+        Shown = Interactable = false;
         motion?.Kill();
         motion = Swell(0).Then(() => Active = false);
     }

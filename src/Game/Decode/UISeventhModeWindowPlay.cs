@@ -148,6 +148,8 @@ partial class UISeventhModeWindow
 
     protected override void NextButtonOnclick()
     {
+        // A find counts when its star has landed: nobody shall pay to skip a level that he has just passed.
+        if (showingItems.Exists(card => !card.completed && info.foundClips.Contains(card.id))) return;
         if (info.passLevel) ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: true);
         else ShowSkipLevelWindow();
     }
