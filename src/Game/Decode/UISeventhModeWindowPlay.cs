@@ -96,7 +96,6 @@ partial class UISeventhModeWindow
         if (!isFirstLevel && (FoundCount == GetClipCountByStar(1) || FoundCount == GetClipCountByStar(2)))
             GameCenterController.I.ShowNativeAd(GameCenterController.NativeADID_1, LevelADScene, topHeight);
         SetStarImage(stars);
-        WriteInfo();
     }
 
     /// <summary>The level counts as passed from its first star on, also when the player left before he was told.</summary>
