@@ -5,7 +5,6 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
 {
     const float RowHeight = 118, Top = 700;
 
-    readonly Image frame;
     readonly Column otherSetting;
     readonly PushButton comment, feedback, share, certification, oppo, resetPurchase, conversion, logout, m_CommunityBtn;
     readonly Label m_VersionText;
@@ -18,7 +17,7 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
         Children =
         [
             new Blocker("MaskBG") { Tint = Label.Ink.Fade(0.6f) },
-            Container = frame = new PopupFrame("Container", 920, 1300)
+            Container = new PopupFrame("Container", 920, 1300)
             {
                 Children =
                 [
@@ -86,7 +85,7 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
         conversion.Active = Has(WindowID_Conversion) && state.conversion;
         logout.Active = Has(WindowID_Logout) && state.logout;
         otherSetting.LayoutNow();
-        frame.Height = otherSetting.Height + Top - 190;
+        Container.Height = otherSetting.Height + Top - 190;
     }
 
     void Community()
