@@ -103,15 +103,14 @@ public sealed partial class KWTrigger
     /// <param name="breaks">Whether the clause may be left when the gesture ends too early.</param>
     void Hold(Clause clause, KWEvent e, bool on, bool breaks = false)
     {
-        var bit = 1L << (int)e.Played;
-        var began = (engaged & bit) == 0;
+        var began = !Engaged(e.Played);
         if (!on)
         {
-            engaged &= ~bit;
+            LetGo(e.Played);
             if (!began && breaks) Break(clause);
             return;
         }
-        engaged |= bit & waits;
+        if (Waits(e.Played)) Engage(e.Played);
         if (began) ClearConditionTimer();
         Try(clause, e, held: true, breaks: false);
     }
