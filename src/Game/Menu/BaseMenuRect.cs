@@ -30,11 +30,16 @@ public abstract class BaseMenuRect : Node
         }
     }
 
+    public void ClearLevelData()
+    {
+        foreach (var level in levelItemDatas) level.texture = null;
+        levelItemDatas.Clear();
+    }
+
     public virtual void Hide()
     {
         if (!Active) return;
-        foreach (var level in levelItemDatas) level.texture = null;
-        levelItemDatas.Clear();
+        ClearLevelData();
         TexturePool.ClearPool();
         Active = false;
     }

@@ -13,7 +13,6 @@ public sealed class DecodeItem : KWButton
     readonly FreePictureOffer acquire;
     readonly PushButton play, m_MuseumADBtn;
     readonly DecodeRect page;
-    Action? unlockAction;
     bool playable;
 
     public DecodeItem(DecodeRect page) : base("DecodeItem")
@@ -56,9 +55,8 @@ public sealed class DecodeItem : KWButton
         if (playable) base.PointerDown(p);
     }
 
-    public void SetInfo(LevelItemData level, Action? unlockAction)
+    public void SetInfo(LevelItemData level)
     {
-        this.unlockAction = unlockAction;
         m_LevelData = level;
         showingImg.Show(level);
         Name = $"DecodeItem_{level.m_LevelID}";
@@ -99,7 +97,7 @@ public sealed class DecodeItem : KWButton
         else if (level.m_AdUnlock)
         {
             UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevel_headline,
-                new UnlockLevelContextData(SystemDefine.AD_UnlockDecodeLevel, level.m_LevelID, level.m_AssetName, level.texture, unlockAction));
+                new UnlockLevelContextData(SystemDefine.AD_UnlockDecodeLevel, level.m_LevelID, level.m_AssetName, level.texture, page.RealEarlyAcquire));
         }
         else if (!(DecodeRect.EarlyChapters && level.m_Free))
         {
@@ -132,8 +130,8 @@ public sealed class DecodeItem : KWButton
         var optimized = ABTest_012.ContainOptimizedNoAds2();
         if (!optimized && !ABTest_012.ContainOptimizedNoAds()) return;
         page.RegisterUnlockAction(() => page.Unlock(level.m_AssetName));
-        if (optimized && PropsHelper.GetProp_Glass() < 1) unlockAction?.Invoke();
-        else UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, new UnlockLevelByPropWContextData(unlockAction, () => page.RegisterUnlockAction(null), optimized ? 1 : 0));
+        if (optimized && PropsHelper.GetProp_Glass() < 1) page.RealEarlyAcquire();
+        else UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, new UnlockLevelByPropWContextData(page.RealEarlyAcquire, () => page.RegisterUnlockAction(null), optimized ? 1 : 0));
     }
 
     static void WatchVideo(LevelItemData level) => GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_Decode, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1,

@@ -123,7 +123,7 @@ public sealed class DecodeRect : BaseMenuRect, IMessageCallback
             if (card is not null && !rearrange) continue;
             card ??= free.Count > 0 ? free.Dequeue() : NewCard();
             card.Active = true;
-            card.SetInfo(level, RealEarlyAcquire);
+            card.SetInfo(level);
             card.AnchoredPosition = place;
         }
         foreach (var card in free) card.Active = false;
@@ -203,7 +203,7 @@ public sealed class DecodeRect : BaseMenuRect, IMessageCallback
 
     public void MoveToTargetSite(int levelID, Action? onComplete)
     {
-        foreach (var level in levelItemDatas.Where(level => level.m_LevelID == levelID)) ScrollTo(level, onComplete);
+        if (GetLevelItemData(levelID) is { } level) ScrollTo(level, onComplete);
     }
 
     public void MoveToTargetAdditionLevel(int index, Action? onComplete)
@@ -254,12 +254,6 @@ public sealed class DecodeRect : BaseMenuRect, IMessageCallback
     {
         ConfigurationManager.I.UnlockLevel_Decode(assetName, autoSave: true);
         if (levelItemDatas.Find(level => level.m_AssetName == assetName) is { } level) level.m_Unlock = true;
-    }
-
-    public void ClearLevelData()
-    {
-        foreach (var level in levelItemDatas) level.texture = null;
-        levelItemDatas.Clear();
     }
 
     public void HideWithOutDestroy()
