@@ -61,8 +61,7 @@ public sealed class MenuTopContent : Node
             DebugSys.Log("Kelbo:MenuTopContent:FreshLevelState:no level bonus", 1);
             return;
         }
-        m_ExperienceBG.Text.Text = $"{stars}/{next.maxCount}";
-        m_ExperienceBG.Value = (float)stars / next.maxCount;
+        m_ExperienceBG.Show(stars, next.maxCount);
     }
 
     public void RefreshHeadImage() => m_HeadImg.Sprite = SpriteManager.I.GetHead(ConfigurationManager.I.props.currentHeadIndex);

@@ -35,7 +35,7 @@ public sealed class PlayerLevelBar : Node
     {
         if (LevelOf(stars) is not { } level) return;
         ShowLevel(level);
-        ShowStars(stars, level);
+        process.Show(stars, level.maxCount);
     }
 
     void ShowLevel(LevelBonusCfg level)
@@ -43,12 +43,6 @@ public sealed class PlayerLevelBar : Node
         number.Count = level.levelID;
         title.Text = $"Lv.{level.levelID}";
         badge.Sprite = SpriteManager.I.GetLevelHead(Math.Max(level.levelID - 2, 0));
-    }
-
-    void ShowStars(float stars, LevelBonusCfg level)
-    {
-        process.Text.Text = $"{(int)stars}/{level.maxCount}";
-        process.Value = stars / level.maxCount;
     }
 
     /// <summary>The last of these stars fly into the bar, which fills up to the new total and may reach the next level.</summary>
@@ -71,7 +65,7 @@ public sealed class PlayerLevelBar : Node
         {
             done();
         }
-        var count = this.Count(risen ? 0 : before, total, 0.3f, stars => ShowStars(stars, now)).Ease(Ease.OutCubic).Delay(0.5f);
+        var count = this.Count(risen ? 0 : before, total, 0.3f, stars => process.Show(stars, now.maxCount)).Ease(Ease.OutCubic).Delay(0.5f);
         if (risen) count.Then(done);
     }
 

@@ -136,8 +136,7 @@ partial class UIGameSuccessBWindow
             var (passed, needed) = (ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false), ABTest_021.GetUnlockFestivalContidion());
             if (passed < 2 || passed >= needed) return;
             text.Text = I18n.GetFormattedText(Strings.Unlock_tips_7, needed - passed);
-            slider.Text.Text = $"{passed}/{needed}";
-            slider.Value = (float)passed / needed;
+            slider.Show(passed, needed);
             Active = true;
             this.FadeTo(1, 0.5f);
         }

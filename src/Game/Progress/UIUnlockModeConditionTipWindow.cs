@@ -49,8 +49,7 @@ public sealed class UIUnlockModeConditionTipWindow : PopupWindow
             icon.Sprite = data.mode >= 1 && data.mode <= icons.Length ? Resources.Sprite(icons[data.mode - 1]) : null;
             icon.Active = icon.Sprite is not null;
             description.Text = I18n.GetFormattedText(Strings.ABTestUnlock_9, data.needCondition - data.currentConditoin);
-            process.Value = data.needCondition > 0 ? (float)data.currentConditoin / data.needCondition : 0;
-            process.Text.Text = $"{data.currentConditoin}/{data.needCondition}";
+            process.Show(data.currentConditoin, data.needCondition);
         }
         base.ShowWindow(contextData);
         After(ShowWindowDuration, Close);

@@ -31,6 +31,9 @@ public class ProgressBar : Image
         }
     }
 
+    /// <summary>So many of so many, in figures as well.</summary>
+    public void Show(float there, int of) => (Text.Text, Value) = ($"{(int)there}/{of}", of > 0 ? there / of : 0);
+
     public Tween ValueTo(float to, float seconds) => this.Count(value, to, seconds, now => Value = now);
 
     protected override void OnResize()
