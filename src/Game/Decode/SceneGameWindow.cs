@@ -69,7 +69,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         RendererEx.SetContentRect([World(area.Left, half.Y), World(area.Right, half.Y), World(half.X, area.Top), World(half.X, area.Bottom)]);
         SeeBoundary();
 
-        static Vector2 World(float x, float y) => GameUtility.ScreenToWorldPoint(new(x, y)) is var at ? new(at.X, at.Y) : default;
+        static Vector2 World(float x, float y) => GameUtility.ScreenToWorldPoint(new(x, y)).AsVector2();
     }
 
     protected override void Initialize()

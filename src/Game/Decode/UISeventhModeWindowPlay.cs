@@ -25,7 +25,7 @@ partial class UISeventhModeWindow
         var order = Store.GetInt(OrderKey) + 1;
         Store.SetInt(OrderKey, order);
         ZQReportHelper.LevelStepReport(info.unlockTips.Contains(trigger.Name) ? 2 : 1, trigger.Name, order);
-        var place = CenterOf(trigger);
+        var place = GameUtility.ScreenToWorldPoint(trigger.Middle).AsVector2();
         AudioManager.I.PlaySound(AudioName.FindItem);
         EffectManager.I.PlayStarBoomParticle(place);
         Keep(trigger.id);
@@ -41,12 +41,6 @@ partial class UISeventhModeWindow
                 Complete(card, check: true);
             });
         });
-    }
-
-    static Vector2 CenterOf(Node node)
-    {
-        var at = GameUtility.ScreenToWorldPoint(node.Middle);
-        return new(at.X, at.Y);
     }
 
     // Saved before anything flies: whoever leaves now has found it all the same.

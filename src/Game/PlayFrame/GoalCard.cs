@@ -22,7 +22,7 @@ public abstract class GoalCard : KWButton
     public int index;
     public bool completed { get; protected set; } = true;
 
-    public Vector2 GetCenterWorldPosition() => new(clip.Position.X, clip.Position.Y);
+    public Vector2 GetCenterWorldPosition() => clip.Position.AsVector2();
     public Vector2 GetCenterAnchorPosition() => GetCenterWorldPosition() / WorldUnit;
 
     /// <summary>Shows a picture so large that its longer side suits the card.</summary>

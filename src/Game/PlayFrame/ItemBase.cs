@@ -7,7 +7,7 @@ public class ItemBase(string name) : Image(name)
     public Node centerTf { get => field ?? this; set; } = null!;
     public Node raycastRect { get => field ?? this; set; } = null!;
 
-    public virtual Vector2 GetCenterWorldPosition() => new(centerTf.Position.X, centerTf.Position.Y);
+    public virtual Vector2 GetCenterWorldPosition() => centerTf.Position.AsVector2();
 
     /// <summary>The centre from that of the container with the tag "Root", where one is above.</summary>
     public virtual Vector2 GetCenterAnchorPosition()

@@ -143,7 +143,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         flash.FadeTo(0, 0.7f).Ease(Ease.InQuart).Then(flash.Destroy);
         var burst = stars.Add(new BoomAnim());
         burst.Init(1, 9, 260);
-        burst.Show(new(place.Position.X, place.Position.Y), burst.Destroy);
+        burst.Show(place.Position.AsVector2(), burst.Destroy);
         Container.ScaleTo(0.98f, 0.05f).Loop(2, Loop.BackAndForth);
     }
 
