@@ -30,7 +30,7 @@ public sealed class Stage
         SystemFonts = setup.SystemFonts;
         threads = setup.Threads;
         Store = new(Files);
-        Resources = new(setup.Content);
+        Resources = ResourceStore.In(setup.Content);
         Sound = new(this, setup.SoundDevice);
         Events = new(this);
         Routines = new(this);
