@@ -24,7 +24,7 @@ public sealed class Tween
     {
         (Owner, this.seconds, this.begin, this.step) = (owner, Math.Max(0, seconds), begin, step);
         if (owner.Destroyed) { Running = false; return; }
-        (owner.Stage ?? Stage.Now).Tweens.Add(this);
+        owner.Home.Tweens.Add(this);
     }
 
     public bool Running { get; private set; } = true;

@@ -177,7 +177,7 @@ public partial class Node(string name = "")
     public string Path => parent is null or { parent: null } ? Name : $"{parent.Path}/{Name}";
 
     // The stage that it stands on, or will stand on.
-    Stage Home => Stage ?? Engine.Stage.Now;
+    internal Stage Home => Stage ?? Engine.Stage.Now;
 
     /// <summary>Once, before the first showing; a spawned node's at once. An error in it or in the next three is logged, and the tree stays whole.</summary>
     protected virtual void OnCreate() { }

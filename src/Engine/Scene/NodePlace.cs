@@ -188,7 +188,7 @@ public partial class Node
         return local.X >= from.X && local.Y >= from.Y && local.X <= from.X + size.X && local.Y <= from.Y + size.Y;
     }
 
-    Vector2 HalfScreen => (Stage ?? Engine.Stage.Now).Screen / 2;
+    Vector2 HalfScreen => Home.Screen / 2;
 
     void PlaceAt(Vector2 canvasPoint)
     {

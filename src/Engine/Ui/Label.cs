@@ -42,7 +42,7 @@ public class Label : Node
 
     public string Text
     {
-        get => text ??= (Stage ?? Engine.Stage.Now).Translate(key!);
+        get => text ??= Home.Translate(key!);
         set
         {
             if (key is null && text == value) return;
@@ -123,7 +123,6 @@ public class Label : Node
     {
         shaped = null;
         Relay();
-        Parent?.InvalidateLayout();
     }
 
     void Relay()
