@@ -1,12 +1,10 @@
 namespace Peekarium.Engine;
 
-/// <summary>Plays one clip at a time. Paused it counts as not playing. A change of its volume is smoothed, so a tween of it is a fade.</summary>
+/// <summary>Plays one clip at a time. Paused it counts as not playing.</summary>
 public sealed class SoundSource
 {
     readonly SoundPlayer player;
     Voice? voice;
-    bool mute;
-    float volume = 1;
 
     internal SoundSource(SoundPlayer player) => this.player = player;
 
@@ -16,21 +14,21 @@ public sealed class SoundSource
     public bool Paused => voice is { Over: false, Paused: true };
 
     /// <summary>Silent, but the clip goes on.</summary>
-    public bool Mute { get => mute; set { mute = value; SetLoudness(); } }
-    public float Volume { get => volume; set { volume = value; SetLoudness(); } }
-
-    void SetLoudness()
+    public bool Mute
     {
-        if (voice is not null) voice.Loudness = Loudness;
+        get;
+        set
+        {
+            field = value;
+            if (voice is not null) voice.Mute = value;
+        }
     }
-
-    float Loudness => mute ? 0 : volume;
 
     /// <summary>Plays the clip from its start.</summary>
     public void Play()
     {
         Stop();
-        if (Clip is not null) player.Start(voice = new Voice(Clip, Loop, Loudness));
+        if (Clip is not null) player.Start(voice = new Voice(Clip, Loop, Mute));
     }
 
     public void Stop()
