@@ -68,7 +68,7 @@ public sealed partial class UICenterMasterManager : Node
     /// <summary>Closes a window with its motion, and brings back what it had hidden.</summary>
     public void CloseWindow(WindowID id)
     {
-        if (!InControl(id, "## Current UI Manager has no control power of ", LogKind.Error) || Shown(id) is not { } window) return;
+        if (!InControl(id, LogKind.Error) || Shown(id) is not { } window) return;
         if (BackTop?.hideTargetWindow == window)
         {
             if (!window.ExecuteReturnLogic()) GoBack(backSequence.Pop());
@@ -82,8 +82,8 @@ public sealed partial class UICenterMasterManager : Node
     /// <summary>As <see cref="CloseWindow"/>, without the motion.</summary>
     public void CloseWindowDirectly(WindowID id)
     {
-        if (!InControl(id, "## Current UI Manager has no control power of ", LogKind.Error) || Shown(id) is not { } window) return;
-        var back = BackTop is { } top && top.hideTargetWindow == window ? backSequence.Pop() : null;
+        if (!InControl(id, LogKind.Error) || Shown(id) is not { } window) return;
+        var back = BackTop?.hideTargetWindow == window ? backSequence.Pop() : null;
         HideWindowDirectly(id);
         if (back is not null) GoBack(back);
     }
@@ -91,7 +91,7 @@ public sealed partial class UICenterMasterManager : Node
     /// <summary>Hides a window with its motion; the back stack stays as it is.</summary>
     public void HideWindow(WindowID id, Action? onComplete = null)
     {
-        if (!InControl(id, "## Current UI Manager has no control power of ") || Shown(id) is not { } window) return;
+        if (!InControl(id) || Shown(id) is not { } window) return;
         window.HideWindow(() =>
         {
             shown.Remove(window);
@@ -101,7 +101,7 @@ public sealed partial class UICenterMasterManager : Node
 
     public void HideWindowDirectly(WindowID id)
     {
-        if (!InControl(id, "## Current UI Manager has no control power of ") || Shown(id) is not { } window) return;
+        if (!InControl(id) || Shown(id) is not { } window) return;
         window.HideWindowDirectly();
         shown.Remove(window);
     }
@@ -124,7 +124,7 @@ public sealed partial class UICenterMasterManager : Node
 
     public bool DestroyWindow(WindowID id)
     {
-        if (!InControl(id, "## Current UI Manager has no control power of ") || GetGameWindow(id) is not { } window) return false;
+        if (!InControl(id) || GetGameWindow(id) is not { } window) return false;
         window.DestroyWindow();
         return true;
     }
@@ -156,7 +156,7 @@ public sealed partial class UICenterMasterManager : Node
     /// <summary>The window that is to be shown, made where it is missing. Null when it is shown already, or can't be.</summary>
     UIWindowBase? ReadyToShowBaseWindow(WindowID id, ShowWindowData? showData)
     {
-        if (!InControl(id, "## UIManager has no control power of ")) return null;
+        if (!InControl(id, otherwise: "## UIManager has no control power of ")) return null;
         // One that is on its way out is asked for anew: its leaving ends here.
         if (Shown(id) is { Leaving: true } leaving) leaving.FinishLeaving();
         if (Shown(id) is { } there)
@@ -218,7 +218,7 @@ public sealed partial class UICenterMasterManager : Node
         return [.. shown];
     }
 
-    static bool InControl(WindowID id, string otherwise, LogKind kind = LogKind.Log)
+    static bool InControl(WindowID id, LogKind kind = LogKind.Log, string otherwise = "## Current UI Manager has no control power of ")
     {
         if (id is > WindowID_Invaild and <= WindowID_UnlockModeWindow and not WindowID_Settting_headline) return true;
         Log(otherwise + id, kind);
