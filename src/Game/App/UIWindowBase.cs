@@ -30,7 +30,7 @@ public abstract class UIWindowBase : Node
     /// <summary>For reports: 0 sends none, 1 is a full screen, 3 a popup.</summary>
     public int PageType { get; set; }
     public bool FullScreen => PageType == 1;
-    public string PageName { get; private set; } = "";
+    public string PageName => ID.ToString();
 
     public bool isShown { get; private set; }
 
@@ -56,7 +56,6 @@ public abstract class UIWindowBase : Node
         WatchAD = false;
         isShown = true;
         Active = true;
-        PageName = ID.ToString();
         if (PageType != 0) AdjustHelper.SendPageOpenEvent(PageName, PageType);
     }
 
@@ -84,7 +83,6 @@ public abstract class UIWindowBase : Node
     void Vanish()
     {
         BeforeHide();
-        PageName = ID.ToString();
         if (PageType != 0) AdjustHelper.SendPageClosedEvent(PageName, PageType);
         isShown = false;
         Active = false;
