@@ -71,14 +71,8 @@ public sealed class UIGiftWindow : PopupWindow
             return;
         }
         var now = PropsHelper.ChangeProp(propID, quantity);
-        var resource = propID switch
-        {
-            PropsHelper.PropID_Glass => "1",
-            PropsHelper.PropID_Timer => "2",
-            PropsHelper.PropID_Scanner => "3",
-            _ => null,
-        };
-        if (resource is not null) AdjustHelper.SendPropsDepthReport(1, resource, $"{quantity}", $"{now}", AdjustHelper.Prop_DepthReport_Key_17, "2", 0);
+        if (propID is PropsHelper.PropID_Glass or PropsHelper.PropID_Timer or PropsHelper.PropID_Scanner)
+            AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(propID), $"{quantity}", $"{now}", AdjustHelper.Prop_DepthReport_Key_17, "2", 0);
     }
 
     sealed class Slot : Card

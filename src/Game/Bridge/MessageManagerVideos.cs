@@ -122,8 +122,7 @@ partial class MessageManager
     {
         int If(int id) => prop == id ? count : 0;
         PropsHelper.AcquireProp(If(PropsHelper.PropID_Glass), If(PropsHelper.PropID_Timer), scannerQuantity: If(PropsHelper.PropID_Scanner));
-        var report = prop switch { PropsHelper.PropID_Glass => "1", PropsHelper.PropID_Timer => "2", _ => "3" };
-        AdjustHelper.SendPropsDepthReport(1, report, $"{count}", $"{PropsHelper.GetProp(prop)}", key, sub, 0);
+        AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(prop), $"{count}", $"{PropsHelper.GetProp(prop)}", key, sub, 0);
         ZQReportHelper.ResGetReport(ZQReportHelper.RGID_AD, $"{prop}", count);
     }
 

@@ -178,6 +178,16 @@ public static class PropsHelper
     /// <summary>Loads the table anew; it is loaded by itself when it is first needed.</summary>
     public static void ReadConfig() => Stage.Now.One<Memory>().Configs = Memory.Load();
 
+    internal static string NumberInReports(int propId) => propId switch
+    {
+        PropID_Glass => "1",
+        PropID_Timer => "2",
+        PropID_Scanner => "3",
+        PropID_GlassFragment => "5",
+        PropID_TimerFragment => "6",
+        _ => "0",
+    };
+
     static BigNum Keep(int propId, BigNum value)
     {
         SetProp_BigNum(propId, value);
@@ -186,17 +196,8 @@ public static class PropsHelper
 
     static void Report(int type, int id, int num, string key, string key_sub, int position)
     {
-        var kind = id switch
-        {
-            PropID_Glass => "1",
-            PropID_Timer => "2",
-            PropID_Scanner => "3",
-            PropID_GlassFragment => "5",
-            PropID_TimerFragment => "6",
-            _ => "0",
-        };
         var endless = id is PropID_Glass && Store.Has(SystemDefine.HasInfiniteGlass) ? "+∞" : "";
-        Report(type, kind, $"{num}", GetProp(id) + endless, key, key_sub, position);
+        Report(type, NumberInReports(id), $"{num}", GetProp(id) + endless, key, key_sub, position);
     }
 
     static void Report(int type, int id, BigNum num, string key, string key_sub, int position) =>
