@@ -25,13 +25,8 @@ public static class GameUtility
 
     public static void UmengAdjust(string name, string[] keys, string[] values) => Report(name, keys, values);
 
-    static string Report(string name, string[] keys, string[] values)
-    {
-        var report = new UmengAdjustModel { @event = name, data = new(keys.Zip(values, static (key, value) => KeyValuePair.Create(key, (string?)value))) };
-        var text = Json.Write(report, BridgeJson.Plain.UmengAdjustModel);
-        KelboAgent.SendMessage(SystemDefine.UMeng_Adjsut, 0, text);
-        return text;
-    }
+    static string Report(string name, string[] keys, string[] values) =>
+        AdjustHelper.SendEvent(SystemDefine.UMeng_Adjsut, 0, name, new(keys.Zip(values, static (key, value) => KeyValuePair.Create(key, (string?)value))));
 
     /// <summary>What every button for a rewarded video does. False, and a word to the player, when there is none to show.</summary>
     public static bool SendADMessageButtonClick(int videoName, params string[] contexts)

@@ -63,8 +63,15 @@ public static partial class AdjustHelper
         DepthReports(SystemDefine.DEPTHREPORT_PUCHASE, 0, text);
     }
 
-    public static void Adjust(string name, string key, string data) =>
-        KelboAgent.SendMessage(SystemDefine.NewAdjust, 0, Json.Write(new() { @event = name, data = new() { [key] = data } }, BridgeJson.Plain.UmengAdjustModel));
+    /// <summary>Sends an event with its parameters, and gives the text that went out.</summary>
+    internal static string SendEvent(int key, int state, string name, Dictionary<string, string?>? data)
+    {
+        var text = Json.Write(new() { @event = name, data = data }, BridgeJson.Plain.UmengAdjustModel);
+        KelboAgent.SendMessage(key, state, text);
+        return text;
+    }
+
+    public static void Adjust(string name, string key, string data) => SendEvent(SystemDefine.NewAdjust, 0, name, new() { [key] = data });
 
     public static void SendStageEvent(StageEvent_Old? stage)
     {

@@ -39,12 +39,7 @@ public static class FirebaseTapper
     public static void FireBaseReport(string name, string result, string button) => FirebaseReport(name, ["result", "button"], [result, button]);
     public static void SendTakeoutADBtnTapper(TakeoutADBtnTapper tapper) => FireBaseReport(TakeOutADTapperID, $"{tapper.result}", $"{tapper.button}");
 
-    static string Send(string name, Dictionary<string, string?>? data)
-    {
-        var text = Json.Write(new() { @event = name, data = data }, BridgeJson.Plain.UmengAdjustModel);
-        KelboAgent.SendMessage(SystemDefine.FireBaseTapper, 0, text);
-        return text;
-    }
+    static string Send(string name, Dictionary<string, string?>? data) => AdjustHelper.SendEvent(SystemDefine.FireBaseTapper, 0, name, data);
 }
 
 /// <summary>A press of a button that offers to remove the ads.</summary>

@@ -6,11 +6,8 @@ namespace Peekarium;
 partial class BaseGameWindow
 {
     /// <summary>0 begins, 1 is over, 2 pauses, 3 goes on, 4 is left.</summary>
-    protected static void SendGameState(int state, int time, string levelstr)
-    {
-        var report = new UmengAdjustModel { @event = "GameState", data = new() { ["level"] = levelstr, ["time"] = $"{time}" } };
-        KelboAgent.SendMessage(SystemDefine.SendGameState, state, Json.Write(report, BridgeJson.Plain.UmengAdjustModel));
-    }
+    protected static void SendGameState(int state, int time, string levelstr) =>
+        SendEvent(SystemDefine.SendGameState, state, "GameState", new() { ["level"] = levelstr, ["time"] = $"{time}" });
 
     /// <summary>-2 was left, -3 is being built, -4 begins anew, 0 to 3 are the stars at its end.</summary>
     protected virtual void SendAdjust(int result, int score)
