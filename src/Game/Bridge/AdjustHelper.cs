@@ -103,19 +103,19 @@ public static partial class AdjustHelper
             gain_tools = gain_tools,
         };
         DebugSys.Log("深度打点-美术馆： msg:" + Json.Write(report, BridgeJson.Plain.MuseumDepthReport), 2);
-        var paid = string.IsNullOrEmpty(use_tools) ? "ad" : "coin";
+        var paid = string.IsNullOrEmpty(use_tools) ? ZQReportHelper.MUM_FLAGS_AD : ZQReportHelper.MUM_FLAGS_COIN;
         switch (key)
         {
-            case MUM_UNLOCK_FLOOR: ZQReportHelper.MuseumReport("unlockFloor", layer, paid); break;
-            case MUM_UNLOCK_TABLE: ZQReportHelper.MuseumReport("unlockTable", target_id, paid); break;
-            case MUM_TABLE: ZQReportHelper.MuseumReport("upgradeTable", target_id, null); break;
-            case MUM_UNLOCK_ITEM: ZQReportHelper.MuseumReport("unlockItem", target_sub_id, null); break;
-            case MUM_USE_ITEM: ZQReportHelper.MuseumReport("changeItem", target_id, null); break;
+            case MUM_UNLOCK_FLOOR: ZQReportHelper.MuseumReport(ZQReportHelper.MUM_UNLOCK_FLOOR, layer, paid); break;
+            case MUM_UNLOCK_TABLE: ZQReportHelper.MuseumReport(ZQReportHelper.MUM_UNLOCK_TABLE, target_id, paid); break;
+            case MUM_TABLE: ZQReportHelper.MuseumReport(ZQReportHelper.MUM_TABLE, target_id, null); break;
+            case MUM_UNLOCK_ITEM: ZQReportHelper.MuseumReport(ZQReportHelper.MUM_UNLOCK_ITEM, target_sub_id, null); break;
+            case MUM_USE_ITEM: ZQReportHelper.MuseumReport(ZQReportHelper.MUM_USE_ITEM, target_id, null); break;
             case MUM_EVENT or MUM_MANAGER_ASSIGN or MUM_NOOB_GUIDE or MUM_UNLOCK_ALBUM or MUM_PERFORM: ZQReportHelper.MuseumReport(key, target_id, null); break;
         }
     }
 
-    public static void SendMuseumBtnDepthReport(string button) => ZQReportHelper.MuseumReport("art_btnclick", button, null);
+    public static void SendMuseumBtnDepthReport(string button) => ZQReportHelper.MuseumReport(ZQReportHelper.MUM_BTN, button, null);
 
     /// <summary>A gain (type 1) or a use (type 2) of a prop.</summary>
     public static void SendPropsDepthReport(int type, string? res_id, string? res_value, string? res_value_keep, string? key, string? key_sub, long position)
