@@ -16,17 +16,15 @@ public sealed class UIFragmentLevelHintWindow : PopupWindow
                     new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("map_piece"), Size = new(190), Y = 130, Hits = false },
                     new Label("Text", Strings.UnlockLevel) { FontSize = 50, SmallestSize = 30, Size = new(740, 110), Y = -26 },
                     new GreenButton("go", Strings.Goto) { Y = -162, Clicked = OnGotoButtonClick },
-                    new CloseButton { Clicked = OnCloseButtonClick },
+                    new CloseButton { Clicked = Close },
                 ],
             },
         ];
     }
 
-    void OnCloseButtonClick() => Close();
-
     void OnGotoButtonClick()
     {
-        OnCloseButtonClick();
+        Close();
         UICenterMasterManager.I.ShowWindowDelay(0.3f, WindowID_Task);
     }
 }
