@@ -83,6 +83,17 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void A_guide_that_was_cut_short_leaves_nothing_of_itself_in_the_next()
+    {
+        game.Wait(2).In(static () => ABAnswers.Set(nameof(ABTest_019), nameof(ABTest_019.ContainMuseumUnlockGuide), true));
+        game.Open(WindowID_UnlockModeTipWindow, new UnlockModeTipContextData(MenuPanel.Museum, "", null, null)).Wait(1);
+        Assert.False(game.Shown("UIUnlockModeTipWindow/Container/later"));
+        game.In(static () => GameCenterController.I.ReturnToMenuWindow());
+        game.Open(WindowID_UnlockModeTipWindow, new UnlockModeTipContextData(MenuPanel.FindHide, "", null, null)).Wait(1);
+        Assert.True(game.Shown("UIUnlockModeTipWindow/Container/later"));
+    }
+
+    [Fact]
     public void A_piece_still_in_the_air_does_not_land_in_the_next_picture()
     {
         const int map = 43010, island = 43011;

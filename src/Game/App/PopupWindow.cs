@@ -24,6 +24,9 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
     /// <summary>Not destroyed after hiding.</summary>
     protected virtual bool Keep => false;
 
+    // Hidden at once it waits for the way back. One that isn't on it would wait in vain, and come with its old state to the next who asks.
+    protected override bool ShownOnce => !Keep && !TakesPartInNavigation;
+
     protected virtual void BeforeSlideOut() { }
 
     /// <summary>The panel is out of sight, be it at once.</summary>

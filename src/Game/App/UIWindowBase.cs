@@ -67,7 +67,7 @@ public abstract class UIWindowBase : Node
     {
         Vanish();
         action?.Invoke();
-        if (ShownOnce) DestroyWindow();
+        if (ShownOnce && !isShown) DestroyWindow();
     }
 
     /// <summary>Without a motion.</summary>

@@ -19,7 +19,6 @@ public sealed class UIUnlockModeConditionTipWindow : PopupWindow
     readonly Image icon;
 
     protected override Node Container { get; }
-    protected override bool ShownOnce => true;
 
     public UIUnlockModeConditionTipWindow()
     {
