@@ -99,4 +99,14 @@ public sealed class TutorialTests
         game.Until(window).Wait(3).Tap($"{window}/Container/close").UntilGone(window);
         FollowUntil(() => game.In(static () => Level.GoalItemHasFound(1)), 5);
     }
+
+    [Fact]
+    public void The_back_key_leaves_the_success_alone_though_a_tutorial_ends_behind_it()
+    {
+        OpenFirstLevel();
+        FollowUntil(() => game.In(static () => Level.GoalItemHasFound(20)), 10);
+        var rest = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "levels/decode/01/solve.txt")).TakeLast(5);
+        game.Solve(string.Join('\n', rest)).Until("UIGameSuccessBWindow").UntilGone("UITutorialWindow").Press(Key.Back).Wait(1);
+        Assert.True(game.Shown("UIGameSuccessBWindow"));
+    }
 }

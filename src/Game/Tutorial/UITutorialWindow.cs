@@ -6,6 +6,7 @@ public sealed partial class UITutorialWindow : TutorialOverlay
     readonly SpeechBubble leftDialogImg, rightDialogImg, m_RightDialog2, nullDialogImg, topDialogImg, bottomDialogImg, m_HeadDialogText;
     readonly Image m_HeadDialog, m_ChristmasHeadDialog;
     readonly PinchHint zoomAim;
+    bool holdsBack;
 
     public UITutorialWindow() : base("UITutorialWindow") => Children =
     [
@@ -30,6 +31,7 @@ public sealed partial class UITutorialWindow : TutorialOverlay
     {
         var request = (TutorialContextData)contextData;
         GameCenterController.I.CanPopWindow = false;
+        holdsBack = true;
         callback = request.onComplete;
         Active = true;
         if (UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) DestoryWindow();
@@ -58,15 +60,22 @@ public sealed partial class UITutorialWindow : TutorialOverlay
     /// <summary>Breaks the tutorial off. Who asked for it isn't told.</summary>
     public void HideWindow()
     {
-        GameCenterController.I.CanPopWindow = true;
+        FreeBack();
         Active = false;
         foreach (var part in Children) part.Active = false;
     }
 
     public override void DestoryWindow()
     {
-        GameCenterController.I.CanPopWindow = true;
+        FreeBack();
         Destroy();
+    }
+
+    // Only once: when the tutorial ends, the level's end may hold the back key already.
+    void FreeBack()
+    {
+        if (holdsBack) GameCenterController.I.CanPopWindow = true;
+        holdsBack = false;
     }
 
     /// <summary>The guide says something.</summary>

@@ -38,7 +38,7 @@ partial class UITutorialWindow
 
         // The player goes on alone, and gets a hand if he doesn't.
         (hoImg.Active, handImg.Active) = (false, false);
-        GameCenterController.I.CanPopWindow = true;
+        FreeBack();
         yield return Wait.Seconds(10);
 
         if (!level.Alive() || level.GoalItemHasFound(38) || Stands(level.GetTutorTarget(38)) || Stands(level.GetTutorTarget(37)))
