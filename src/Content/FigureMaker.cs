@@ -37,6 +37,25 @@ static class FigureMaker
             JsonSerializer.Serialize(new() { Parts = sheet }, SkeletonJson.Default.SkeletonSheet), surface.Snapshot());
     }
 
+    /// <summary>What every figure of the kit can do. A part that holds something long swings less.</summary>
+    public static Dictionary<string, SkeletonMotion> Usual(Drawing drawing)
+    {
+        return new()
+        {
+            ["idle"] = Motion(1.6f, 3, ("head", 1.5f), ("tail", 8)),
+            ["walk"] = Motion(0.8f, 5, ("leg-front", -32), ("leg-back", 32), ("arm-front", 24), ("arm-back", -24), ("head", 2.5f), ("tail", 12)),
+        };
+
+        SkeletonMotion Motion(float seconds, float bob, params (string Part, float Degrees)[] swings)
+        {
+            var joints = new Dictionary<string, float[][]> { ["bob"] = [[0, 0], [seconds / 4, bob], [seconds / 2, 0], [seconds * 3 / 4, bob], [seconds, 0]] };
+            foreach (var (name, degrees) in swings)
+                if (drawing.Parts.FirstOrDefault(part => part.Name == name) is { } part)
+                    joints[name] = [[0, degrees * part.Swing], [seconds / 2, -degrees * part.Swing], [seconds, degrees * part.Swing]];
+            return new() { Duration = seconds, Joints = joints };
+        }
+    }
+
     static SKRectI Seen(SKImage image)
     {
         using var pixels = image.PeekPixels();

@@ -30,10 +30,14 @@ public class Figure : Node, IStep
     /// <summary>The motion that was played or shown last.</summary>
     public string Motion { get; private set; } = "";
 
+    public float Speed { get; set; } = 1;
     public bool FlipX { get; set { field = value; Changed(); } }
+    public bool FlipY { get; set { field = value; Changed(); } }
 
     /// <summary>Told the motion's name when all its plays are over; never by an endless one.</summary>
     public Action<string>? Completed { get; set; }
+
+    public bool Has(string motion) => skeleton.Find(motion) is not null;
 
     /// <summary>Plays a motion so many times: 0 without end, -1 as often as its data say.</summary>
     public void Play(string name, int count = -1)
@@ -54,6 +58,9 @@ public class Figure : Node, IStep
     /// <summary>The same by a share of the motion, 0 to 1.</summary>
     public void ShowAtShare(string name, float share) => ShowAt(name, share * (skeleton.Find(name)?.Duration ?? 0));
 
+    /// <summary>Rests where it is.</summary>
+    public void Stop() => Playing = false;
+
     bool Choose(string name)
     {
         if (skeleton.Find(name) is not { } found) return false;
@@ -65,7 +72,7 @@ public class Figure : Node, IStep
     public void Step(float seconds)
     {
         if (!Playing) return;
-        time += seconds;
+        time += seconds * Speed;
         var end = motion!.Duration * plays;
         if (plays > 0 && time >= end)
         {
@@ -122,8 +129,8 @@ public class Figure : Node, IStep
     {
         var size = Size;
         canvas.Save();
-        canvas.Translate(FlipX ? size.X : 0, 0);
-        canvas.Scale((FlipX ? -size.X : size.X) / skeleton.Size.X, size.Y / skeleton.Size.Y);
+        canvas.Translate(FlipX ? size.X : 0, FlipY ? size.Y : 0);
+        canvas.Scale((FlipX ? -size.X : size.X) / skeleton.Size.X, (FlipY ? -size.Y : size.Y) / skeleton.Size.Y);
         Place(canvas, whole, skeleton.Foot, 0);
         for (var i = 0; i < poses.Length; i++)
         {

@@ -29,7 +29,15 @@ public sealed class Skeleton
         return Json.Read(sheet, SkeletonJson.Default.SkeletonSheet) is { } parts ? new(data, parts, picture) : null;
     }
 
+    /// <summary>A figure that the game ships with.</summary>
+    public static Skeleton? Load(string path)
+    {
+        var resources = Stage.Now.Resources;
+        return Read(resources.Text(path + "_ske"), resources.Text(path + "_tex"), resources.Sprite(path + "_tex"));
+    }
+
     public Vector2 Size { get; }
+    public IReadOnlyCollection<string> Motions => motions.Keys;
 
     internal Sprite Picture { get; }
     internal SKPoint Foot { get; }

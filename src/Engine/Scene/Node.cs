@@ -137,6 +137,9 @@ public partial class Node(string name = "")
 
     public Node? Find(string path) => Find<Node>(path);
 
+    /// <summary>The path from this node if it leads somewhere, else the first node below with that name.</summary>
+    public Node? FindDeep(string name) => Find<Node>(name) ?? Below(inactive: true).FirstOrDefault(node => node.Name == name);
+
     /// <summary>This node and those below it that are a <typeparamref name="T"/>, parents first.</summary>
     public IEnumerable<T> All<T>(bool inactive) where T : class
     {

@@ -1,10 +1,12 @@
 namespace Peekarium.Engine;
 
-/// <summary>Plays one clip at a time. Paused it counts as not playing.</summary>
+/// <summary>Plays one clip at a time. Paused it counts as not playing. A change of its volume is smoothed, so a tween of it is a fade.</summary>
 public sealed class SoundSource
 {
     readonly SoundPlayer player;
     Voice? voice;
+    bool mute;
+    float volume = 1;
 
     internal SoundSource(SoundPlayer player) => this.player = player;
 
@@ -14,21 +16,21 @@ public sealed class SoundSource
     public bool Paused => voice is { Over: false, Paused: true };
 
     /// <summary>Silent, but the clip goes on.</summary>
-    public bool Mute
+    public bool Mute { get => mute; set { mute = value; SetLoudness(); } }
+    public float Volume { get => volume; set { volume = value; SetLoudness(); } }
+
+    void SetLoudness()
     {
-        get;
-        set
-        {
-            field = value;
-            if (voice is not null) voice.Mute = value;
-        }
+        if (voice is not null) voice.Loudness = Loudness;
     }
+
+    float Loudness => mute ? 0 : volume;
 
     /// <summary>Plays the clip from its start.</summary>
     public void Play()
     {
         Stop();
-        if (Clip is not null) player.Start(voice = new Voice(Clip, Loop, Mute));
+        if (Clip is not null) player.Start(voice = new Voice(Clip, Loop, Loudness));
     }
 
     public void Stop()

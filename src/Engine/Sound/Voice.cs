@@ -1,14 +1,15 @@
 namespace Peekarium.Engine;
 
 /// <summary>One playing of a clip. The game's thread sets the switches, the mixing one does the rest.</summary>
-sealed class Voice(SoundClip clip, bool loop, bool mute)
+sealed class Voice(SoundClip clip, bool loop, float loudness)
 {
     // A jump in loudness clicks; this spreads it over ten milliseconds.
     const float Step = 1f / (SoundClip.Rate / 100);
 
-    public volatile bool Mute = mute, Paused, Stopped, Over;
+    public volatile float Loudness = loudness;
+    public volatile bool Paused, Stopped, Over;
 
-    float now = mute ? 0 : 1;
+    float now = loudness;
     int at;
 
     public SoundClip Clip => clip;
@@ -19,7 +20,7 @@ sealed class Voice(SoundClip clip, bool loop, bool mute)
         var samples = clip.Samples;
         var (length, step, right) = (clip.Length, clip.Channels, clip.Channels - 1);
         var quiet = Paused || Stopped;
-        var goal = quiet || Mute ? 0f : 1;
+        var goal = quiet ? 0 : Loudness;
         for (var i = 0; i < mix.Length; i += 2)
         {
             if (now != goal) now += Math.Clamp(goal - now, -Step, Step);

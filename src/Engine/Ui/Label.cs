@@ -57,14 +57,19 @@ public class Label : Node
 
     /// <summary>The width of a line round each letter; 0 for none.</summary>
     public float Outline { get; set { if (Set(ref field, value)) Changed(); } }
+    public Color OutlineTint { get; set { if (Set(ref field, value)) Changed(); } } = Ink;
 
     public Align Align { get; set { if (Set(ref field, value)) Relay(); } } = Align.Center;
     public VerticalAlign VerticalAlign { get; set { if (Set(ref field, value)) Relay(); } } = VerticalAlign.Middle;
     public bool Wraps { get; set { if (Set(ref field, value)) Relay(); } } = true;
+    public float LineSpacing { get; set { if (Set(ref field, value)) Relay(); } } = 1;
 
     /// <summary>Where it is set, a text that does not fit shrinks down to this size.</summary>
     public float SmallestSize { get; set { if (Set(ref field, value)) Relay(); } }
     public Grow Grows { get; set { if (Set(ref field, value)) Relay(); } }
+
+    /// <summary>The width at which a text that grows both ways begins to wrap; 0 for none.</summary>
+    public float Widest { get; set { if (Set(ref field, value)) Relay(); } }
 
     /// <summary>Off for what players write themselves.</summary>
     public bool Tags { get; set { if (Set(ref field, value)) Reshape(); } } = true;
@@ -125,7 +130,7 @@ public class Label : Node
         laid = false;
         Changed();
         Parent?.InvalidateLayout();
-        if (Grows == Grow.Both) Size = Measure(float.PositiveInfinity);
+        if (Grows == Grow.Both) Size = Measure(Widest > 0 ? Widest : float.PositiveInfinity);
         else if (Grows == Grow.Height) Height = Measure(WrapWidth(Width)).Y;
     }
 
@@ -149,7 +154,7 @@ public class Label : Node
         foreach (var (first, end, width) in broken)
         {
             var (up, down) = Shaped.Height(first, end);
-            size = new(Math.Max(size.X, width), size.Y + up + down);
+            size = new(Math.Max(size.X, width), size.Y + (up + down) * LineSpacing);
         }
         return size;
     }
@@ -203,10 +208,10 @@ public class Label : Node
         foreach (var (first, end, width) in broken)
         {
             var (up, down) = Shaped.Height(first, end);
-            var height = (up + down) * scale;
+            var height = (up + down) * LineSpacing * scale;
             var left = (size.X - width * scale) * ((int)Align / 2f);
             lines.Add(new(first, end - first, left, top, width * scale, height));
-            writer.Line(first, end, left, top + up * scale);
+            writer.Line(first, end, left, top + (height - (up + down) * scale) / 2 + up * scale);
             top += height;
         }
         foreach (var (blob, _) in blobs) blob.Dispose();
@@ -241,7 +246,7 @@ public class Label : Node
     {
         stroke ??= new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
         stroke.StrokeWidth = Outline * 2 * laidScale;
-        stroke.ColorF = Ink.ToSkia(alpha * Tint.A);
+        stroke.ColorF = OutlineTint.ToSkia(alpha * Tint.A);
         foreach (var (blob, _) in blobs)
         {
             // Headings stand on a thicker foot.

@@ -4,7 +4,6 @@ namespace Peekarium.Engine;
 public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
 {
     const float WheelTurn = 160, WheelPace = 14, PullBack = 0.1f;
-    const float SpeedLeft = 0.135f;   // after a second
 
     Vector2 grabbed, wheel, pullSpeed;
     Vector2? left;
@@ -47,6 +46,11 @@ public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
         }
     } = true;
 
+    public bool Inertia { get; set; } = true;
+
+    /// <summary>The share of the speed that is left after a second.</summary>
+    public float Deceleration { get; set; } = 0.135f;
+
     /// <summary>Whether the content can be pulled beyond its ends.</summary>
     public bool Elastic { get; set; } = true;
 
@@ -74,11 +78,14 @@ public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
     /// <summary>Called in each frame in which the content has moved or changed its size, whatever did it.</summary>
     public Action<Vector2>? Scrolled { get; set; }
 
+    /// <summary>Says whether a drag is taken; else the next view above may take it.</summary>
+    public Func<Pointer, bool>? Filter { get; set; }
+
     public bool Dragging => finger is not null;
 
     public void Stop() => (Velocity, wheel) = (default, default);
 
-    public virtual bool Takes(Pointer p) => Enabled;
+    public virtual bool Takes(Pointer p) => Enabled && (Filter?.Invoke(p) ?? true);
 
     public virtual void BeginDrag(Pointer p)
     {
@@ -132,7 +139,7 @@ public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
         if (float.IsNaN(place.X) || float.IsNaN(place.Y)) Content.AnchoredPosition = place = Vector2.Zero;
         if (finger is not null)
         {
-            if (seconds > 0) Velocity = Vector2.Lerp(Velocity, (place - (left ?? place)) / seconds, Math.Min(1, seconds * 10));
+            if (Inertia && seconds > 0) Velocity = Vector2.Lerp(Velocity, (place - (left ?? place)) / seconds, Math.Min(1, seconds * 10));
             left = place;
             return;
         }
@@ -166,7 +173,7 @@ public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
             var part = MathF.Abs(wheel) < 0.5f ? wheel : wheel * (1 - MathF.Exp(-WheelPace * seconds));
             return (place + part, 0, wheel - part);
         }
-        speed *= MathF.Pow(SpeedLeft, seconds);
+        speed = Inertia ? speed * MathF.Pow(Deceleration, seconds) : 0;
         if (MathF.Abs(speed) < 1) speed = 0;
         place += speed * seconds;
         return (place, speed, 0);

@@ -54,6 +54,17 @@ public class TextInput : Image, IPress, IClick, IStep
 
     public int Limit { get; set; } = int.MaxValue;
 
+    /// <summary>Whether Enter begins a new line; else it ends the writing.</summary>
+    public bool ManyLines
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var label in new[] { Label, Hint }) (label.Wraps, label.VerticalAlign) = (value, value ? VerticalAlign.Top : VerticalAlign.Middle);
+        }
+    }
+
     public bool Focused { get; private set; }
 
     public Action<string>? TextChanged { get; set; }
@@ -120,6 +131,7 @@ public class TextInput : Image, IPress, IClick, IStep
         var platform = Stage!.Platform;
         switch (key)
         {
+            case Key.Enter when ManyLines: Write("\n"); break;
             case Key.Enter:
                 Blur();
                 Submitted?.Invoke(text);
@@ -179,12 +191,13 @@ public class TextInput : Image, IPress, IClick, IStep
         return length > 0 && char.IsLowSurrogate(text[length]) ? length - 1 : length;
     }
 
-    static string Clean(string written)
+    string Clean(string written)
     {
         var clean = new StringBuilder(written.Length);
         foreach (var sign in written.Replace("\r\n", "\n"))
         {
-            if (sign is '\n' or '\t') clean.Append(' ');
+            if (sign == '\n' && ManyLines) clean.Append(sign);
+            else if (sign is '\n' or '\t') clean.Append(' ');
             else if (!char.IsControl(sign)) clean.Append(sign);
         }
         return clean.ToString();

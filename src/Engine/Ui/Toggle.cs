@@ -28,7 +28,7 @@ public class Toggle(string name, string? picture = null) : Button(name, picture)
 
     public override void PointerClick(Pointer p)
     {
-        if (InteractableInTree && !(on && Group is not null)) On = !on;
+        if (InteractableInTree && !(on && Group is { MayBeEmpty: false })) On = !on;
         base.PointerClick(p);
     }
 
@@ -42,6 +42,9 @@ public class Toggle(string name, string? picture = null) : Button(name, picture)
 public sealed class ToggleGroup
 {
     internal List<Toggle> Toggles { get; } = [];
+
+    /// <summary>Whether a click on the toggle that is on switches it off.</summary>
+    public bool MayBeEmpty { get; init; }
 
     public Toggle? Selected => Toggles.Find(toggle => toggle.On);
 }

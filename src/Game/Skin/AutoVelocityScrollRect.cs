@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A list that keeps the speed of the last stroke.</summary>
-public class AutoVelocityScrollRect(string name) : ScrollView(name)
+public class AutoVelocityScrollRect : ScrollView
 {
     const float dragLimit = 10;
 
@@ -9,6 +9,8 @@ public class AutoVelocityScrollRect(string name) : ScrollView(name)
     double _lastTime;
     Vector2 _lastPos;
     int _lastForward = -1;
+
+    public AutoVelocityScrollRect(string name) : base(name) => (Deceleration, Horizontal) = (0.135f, false);
 
     public override void Drag(Pointer p)
     {
