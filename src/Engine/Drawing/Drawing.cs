@@ -10,6 +10,9 @@ public readonly record struct DrawingLook(string? State = null, string? Swap = n
 /// <summary>A part that turns round its joint; <paramref name="Swing"/> is the share of a motion that it takes.</summary>
 public sealed record DrawingPart(string Name, Vector2 Joint, float Swing);
 
+/// <summary>Light that falls on what stands around a drawing.</summary>
+public sealed record Glow(Vector2 At, float Radius, SKColor Color);
+
 /// <summary>
 /// A drawing of the kit: plain SVG outlines that name a hue. Gradients, shade (sh), light (hi), pipes (tube),
 /// states (set, v) and joints are our own attributes. Read-only and safe on any thread.
@@ -27,11 +30,14 @@ public sealed partial class Drawing
         var box = Numbers(Text(root, "viewBox") ?? throw new InvalidDataException("A drawing needs a viewBox."));
         Box = SKRect.Create(box[0], box[1], box[2], box[3]);
         Parts = [.. root.Elements().Where(part => Text(part, "joint") is not null).Select(ReadPart)];
+        if (Text(root, "glow")?.Split(' ') is [_, _, _, var colour] glow)
+            Glow = new(new(Number(glow[0]), Number(glow[1])), Number(glow[2]), SKColor.Parse(colour));
     }
 
     public static Drawing Parse(string svg) => new(XElement.Parse(svg));
 
     public SKRect Box { get; }
+    public Glow? Glow { get; }
 
     /// <summary>In drawing order; empty for what has no joints.</summary>
     public IReadOnlyList<DrawingPart> Parts { get; }
