@@ -4,6 +4,7 @@ namespace Peekarium.Engine;
 public sealed class Sprite(string name, Task<SKImage> texture, SKRectI source)
 {
     readonly SKLattice lattice;
+    Sprite? gray;
 
     public Sprite(string name, SKImage texture) : this(name, texture, new SKRectI(0, 0, texture.Width, texture.Height)) { }
     public Sprite(string name, SKImage texture, SKRectI source) : this(name, Task.FromResult(texture), source) { }
@@ -35,6 +36,18 @@ public sealed class Sprite(string name, Task<SKImage> texture, SKRectI source)
 
     /// <summary>How far the picture reaches beyond the rectangle that it fills, as a shadow does: left, top, right, bottom.</summary>
     public SKRectI Bleed { get; init; }
+
+    /// <summary>The same without colours. Made once: a processor takes its time over them, and would in every frame.</summary>
+    public Sprite Gray => gray ??= MakeGray();
+
+    Sprite MakeGray()
+    {
+        if (Texture.Handle == 0) return this;
+        using var surface = SKSurface.Create(new SKImageInfo(Source.Width, Source.Height));
+        using var paint = new SKPaint { ColorFilter = Image.Grayed(1) };
+        surface.Canvas.DrawImage(Texture, Source, SKRect.Create(Source.Width, Source.Height), SKSamplingOptions.Default, paint);
+        return new(Name, surface.Snapshot()) { Size = Size, Borders = Borders, Bleed = Bleed };
+    }
 
     /// <summary>Draws it over a rectangle of this size whose upper left corner is the origin. One whose pixels were given back draws nothing.</summary>
     public void Draw(SKCanvas canvas, Vector2 size, SKPaint? paint = null)

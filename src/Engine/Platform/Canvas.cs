@@ -104,6 +104,9 @@ sealed unsafe class CardCanvas : Canvas
 
 sealed unsafe class BandCanvas : Canvas
 {
+    // Pictures that are drawn small are drawn from small copies. Where these don't fit in, all of them are made anew in every frame.
+    const long SmallCopies = 256 << 20;
+
     readonly SDL_Window* window;
     readonly SKPictureRecorder recorder = new();
     int width, height;
@@ -112,6 +115,7 @@ sealed unsafe class BandCanvas : Canvas
     {
         window = SDL_CreateWindow(title, width, height, flags);
         if (window == null) throw new InvalidOperationException(SDL_GetError());
+        SKGraphics.SetResourceCacheTotalByteLimit(SmallCopies);
     }
 
     public override SDL_Window* Window => window;

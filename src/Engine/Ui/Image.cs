@@ -102,7 +102,8 @@ public class Image : Node
         }
         else
         {
-            paint.ColorFilter = Filter;
+            if (Gray >= 1 && Sprite is not null && Tint.Fade(1) == Color.White) picture = picture.Gray;
+            else paint.ColorFilter = Filter;
             if (TextureOffset == Vector2.Zero) picture.Draw(canvas, size, paint);
             else DrawMoved(canvas, picture, size, paint);
         }
@@ -122,7 +123,7 @@ public class Image : Node
         }
     }
 
-    static SKColorFilter Grayed(float way)
+    internal static SKColorFilter Grayed(float way)
     {
         var (r, g, b, own) = (0.3f * way, 0.59f * way, 0.11f * way, 1 - way);
         return SKColorFilter.CreateColorMatrix([r + own, g, b, 0, 0, r, g + own, b, 0, 0, r, g, b + own, 0, 0, 0, 0, 0, 1, 0]);
