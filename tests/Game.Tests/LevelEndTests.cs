@@ -64,6 +64,14 @@ public sealed class LevelEndTests : IDisposable
         Assert.True(game.In(() => GameCenterController.I.CanPopWindow));
     }
 
+    [Fact]
+    public void The_back_key_leaves_a_won_level_alone_also_after_a_reward_over_it()
+    {
+        Win(1, before: 1).UntilGone("maskImg", 3).In(() => PropsHelper.AcquireProp(2));
+        game.Wait(1).Tap(540, 1500).UntilGone("UIAcquireItemWindow").Press(Key.Back).Wait(1);
+        Assert.True(game.Shown("UIGameSuccessBWindow"));
+    }
+
     [Theory]
     [InlineData("menu", "menu ", true)]
     [InlineData("close", "close ", true)]

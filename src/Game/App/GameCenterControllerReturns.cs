@@ -4,7 +4,7 @@ namespace Peekarium;
 partial class GameCenterController
 {
     /// <summary>Screens that must not be left by the back key clear one of the first two; the last is off while a mystery case is in play.</summary>
-    public bool CanPopWindow { get; set; } = true;
+    public bool CanPopWindow { get => field && !UICenterMasterManager.I.HoldsBack; set; } = true;
     public bool CanPopWindowTwo { get; set; } = true;
     public bool IsInMainGame { get; set; } = true;
 

@@ -24,6 +24,9 @@ partial class UICenterMasterManager
         }
     }
 
+    /// <summary>The front window takes no back key.</summary>
+    internal bool HoldsBack => shown.FindLast(static window => window is { Destroyed: false, Leaving: false } && (window.HoldsBack || window.TakesPartInNavigation)) is { HoldsBack: true };
+
     public void ClearBackSequence() => backSequence.Clear();
 
     /// <summary>What the back key does. Returns whether the back stack was popped.</summary>

@@ -124,6 +124,9 @@ public abstract class UIWindowBase : Node
     /// <summary>Closes the window by its manager, which brings back what it had hidden.</summary>
     protected void Close() => UICenterMasterManager.I.CloseWindow(ID);
 
+    /// <summary>The back key does nothing while this window is the front one.</summary>
+    public virtual bool HoldsBack => false;
+
     /// <summary>A click that only counts when the pause after another is over.</summary>
     protected static Action Once(Action click) => () =>
     {

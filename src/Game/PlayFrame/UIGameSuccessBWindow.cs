@@ -66,6 +66,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         if (MessageManager.I.GetSelfADHeight() is > 0 and var ad) Container.Y += ad + Container.Height / 2 - SystemDefine.RealHeight() / 2;
     }
 
+    public override bool HoldsBack => true;
     protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
     protected override void OnDisable() => MessageFlow.UnRegister(this);
 
@@ -74,7 +75,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         if (contextData is GameSuccessContextData context) data = context;
-        GameCenterController.I.CanPopWindow = false;
+        // The level held the back key until this window came; from here on the window does.
+        GameCenterController.I.CanPopWindow = true;
         KelboAgent.ShowBanner(data.starCount == 3 ? "103" : "102");
         level.Show(GameCenterController.I.GetStarCount() - Gained);
         if (data.topButtonStr is { } text) next.Text.Text = text;

@@ -111,12 +111,7 @@ partial class UIGameSuccessBWindow
         GoOn(data.callback?.NextAction);
     }
 
-    void OpenShop()
-    {
-        var root = GameCenterController.I;
-        root.CanPopWindow = true;
-        root.ShowShopWindow(new(new ShopContextData(() => root.CanPopWindow = false, data.gameType, "", null, data.area_id)));
-    }
+    void OpenShop() => GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, data.gameType, "", null, data.area_id)));
 
     /// <summary>How many levels lie before the festival.</summary>
     sealed class FestivalTip : Card

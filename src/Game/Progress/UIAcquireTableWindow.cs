@@ -12,7 +12,7 @@ public sealed class UIAcquireTableWindow : RewardWindow
     List<Gift> gifts = [];
     Action? closeCallback;
 
-    protected override bool HoldsBack => false;
+    public override bool HoldsBack => false;
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {

@@ -42,6 +42,7 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
     }
 
     protected override void InitWindowOnAwake() => On<PropChangeEvent>(_ => RefreshText());
+    public override bool HoldsBack => true;
     protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
     protected override void OnDisable() => MessageFlow.UnRegister(this);
 
@@ -50,7 +51,6 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         if (contextData is UnlockLevelByPropWContextData given) data = given;
-        GameCenterController.I.CanPopWindow = false;
         (m_ADUnlockBtn.Active, m_ShopBtn.Active) = (!OffersShop, OffersShop);
         if (!OffersShop) GameUtility.OfferVideo(AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP);
         RefreshText();
@@ -100,6 +100,5 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
     protected override void AfterSlideOut()
     {
         if (closeBtnClicked) data.closeAction?.Invoke();
-        GameCenterController.I.CanPopWindow = true;
     }
 }

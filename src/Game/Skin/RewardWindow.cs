@@ -42,20 +42,9 @@ public abstract class RewardWindow : PopupWindow
     protected override bool ShownOnce => true;
 
     /// <summary>The back key does not skip what was won.</summary>
-    protected virtual bool HoldsBack => true;
+    public override bool HoldsBack => true;
 
     protected abstract void Next();
-
-    public override void ShowWindow(BaseWindowContextData? contextData)
-    {
-        if (HoldsBack) GameCenterController.I.CanPopWindow = false;
-        base.ShowWindow(contextData);
-    }
-
-    protected override void AfterSlideOut()
-    {
-        if (HoldsBack) GameCenterController.I.CanPopWindow = true;
-    }
 
     /// <summary>The next thing jumps up.</summary>
     protected void Present(Sprite? picture)
