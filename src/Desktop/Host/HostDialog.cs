@@ -5,6 +5,8 @@ namespace Peekarium.Desktop;
 /// <summary>A word of the host to the player: to be confirmed or left, or only to be read.</summary>
 sealed class HostDialog : Image
 {
+    protected override bool Solid => true;
+
     public HostDialog(string title, string text, string? yes = null, Action? then = null) : base("HostDialog")
     {
         Tint = Color.Of("#4A2B3AAA");

@@ -5,6 +5,8 @@ namespace Peekarium.Desktop;
 /// <summary>Stands in for a rewarded video: a short film about a hedgehog that looks for its magnifier. Who leaves before the end gets no reward.</summary>
 sealed class VideoPage : Image
 {
+    protected override bool Solid => true;
+
     const float Seconds = 7, Ground = -330;
 
     readonly Action<bool> ended;
@@ -21,13 +23,13 @@ sealed class VideoPage : Image
         Children =
         [
             stars = new StarRow("stars", size: 150) { Y = 330, Stars = 3, Alpha = 0, Scale = new(0.2f, 0.2f, 1) },
-            glass = new Image("glass", "Sprites/Atlas/PropDisplayAtlas/magnifier") { Size = new(240), AnchoredPosition = new(250, Ground - 130), Scale = new(0.5f, 0.5f, 1), Hits = false },
-            new Image("bush") { Surface = new BushSurface(), Size = new(400, 230), AnchoredPosition = new(250, Ground - 120), Hits = false },
-            hedgehog = new Image("hedgehog", "Sprites/Atlas/PropDisplayAtlas/pet_hedgehog") { Size = new(380), AnchoredPosition = new(-900, Ground), Hits = false },
+            glass = new Image("glass", "Sprites/Atlas/PropDisplayAtlas/magnifier") { Size = new(240), AnchoredPosition = new(250, Ground - 130), Scale = new(0.5f, 0.5f, 1) },
+            new Image("bush") { Surface = new BushSurface(), Size = new(400, 230), AnchoredPosition = new(250, Ground - 120) },
+            hedgehog = new Image("hedgehog", "Sprites/Atlas/PropDisplayAtlas/pet_hedgehog") { Size = new(380), AnchoredPosition = new(-900, Ground) },
             left = new ProgressBar("left", 700) { Anchor = new(0.5f, 1), AnchoredPosition = new(-40, -90) },
             new Pill("caption", 860, 96)
             {
-                Anchor = new(0.5f, 0), AnchoredPosition = new(0, 130), Hits = false,
+                Anchor = new(0.5f, 0), AnchoredPosition = new(0, 130),
                 Children = [new Heading("Text", fontSize: 44) { Text = HostTexts.Now.Video, Size = new(800, 80) }],
             },
             new CloseButton { AnchoredPosition = new(-80, -90), Clicked = () => End(false) },

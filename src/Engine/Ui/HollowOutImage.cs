@@ -6,6 +6,8 @@ namespace Peekarium.Engine;
 /// </summary>
 public class HollowOutImage(string name) : Image(name)
 {
+    protected override bool Solid => true;
+
     /// <summary>What can be pressed through the cover; without one nothing can.</summary>
     public Node? targetRect { get; set { field = value; Changed(); } }
 

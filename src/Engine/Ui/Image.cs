@@ -14,11 +14,14 @@ public class Image : Node
 
     public Image(string name, string? picture = null) : base(name)
     {
-        Hits = true;
+        Hits = Solid || this is IPress or IClick or IDrag or IEnter;
         if (picture is null) return;
         Sprite = Stage.Now.Resources.Sprite(picture);
         ToNaturalSize();
     }
+
+    /// <summary>Keeps presses from what lies behind it. Other pictures are deaf unless they answer a pointer.</summary>
+    protected virtual bool Solid => false;
 
     public Sprite? Sprite { get; set { field = value; Changed(); } }
 

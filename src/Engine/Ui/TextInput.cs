@@ -17,10 +17,10 @@ public class TextInput : Image, IPress, IClick, IStep
     public TextInput(string name) : base(name)
     {
         page = Add(new Node("Text Area") { Clips = true });
-        marked = page.Add(new Image("marked") { Tint = Color.Of("#9AD0F5"), Hits = false, Active = false, Pivot = new(0, 1) });
+        marked = page.Add(new Image("marked") { Tint = Color.Of("#9AD0F5"), Active = false, Pivot = new(0, 1) });
         Hint = page.Add(new Label("Placeholder") { Align = Align.Left, Tags = false, Wraps = false, Alpha = 0.5f });
         Label = page.Add(new Label("Text") { Align = Align.Left, Tags = false, Wraps = false });
-        caret = page.Add(new Image("caret") { Tint = Label.Tint, Hits = false, Active = false, Anchor = new(0, 1), Pivot = new(0.5f, 1) });
+        caret = page.Add(new Image("caret") { Tint = Label.Tint, Active = false, Anchor = new(0, 1), Pivot = new(0.5f, 1) });
         Hint.Stretch();
         Label.Stretch();
         Margin = 20;

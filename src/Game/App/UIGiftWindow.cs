@@ -83,7 +83,7 @@ public sealed class UIGiftWindow : PopupWindow
         public Slot(string name) : base(name, Palette.Yellow, 168, 210)
         {
             Active = false;
-            icon = Add(new Image("icon") { Size = new(130), Y = 20, Hits = false });
+            icon = Add(new Image("icon") { Size = new(130), Y = 20 });
             number = Add(new Heading("NumText", fontSize: 40) { Size = new(150, 50), Y = -72 });
         }
 

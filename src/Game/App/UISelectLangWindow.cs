@@ -22,7 +22,7 @@ public sealed class UISelectLangWindow : PopupWindow
         PageType = 3;
         var languages = I18n.Instance.CurrentHolder.Languages;
         var list = new Node("scroll") { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), Size = new(0, languages.Count * RowHeight + 2 * offY) };
-        flag = list.Add(new Card("flag", Palette.Green, 660, RowHeight - 10) { Anchor = new(0.5f, 1), Hits = false, Active = false });
+        flag = list.Add(new Card("flag", Palette.Green, 660, RowHeight - 10) { Anchor = new(0.5f, 1), Active = false });
         for (var i = 0; i < languages.Count; i++)
         {
             var item = list.Add(new LanguageItem(languages[i]) { Anchor = new(0.5f, 1), Size = new(700, RowHeight), Y = -offY - (i + 0.5f) * RowHeight });

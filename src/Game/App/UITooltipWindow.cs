@@ -17,7 +17,7 @@ public sealed class UITooltipWindow : UIWindowBase, ILateStep
 
     readonly Tip tip = new("Tip_0");
     // Points at a button, which stays in sight.
-    readonly SpeechBubble bubble = new("Tip_1", below: true) { Gap = 84, Hits = false };
+    readonly SpeechBubble bubble = new("Tip_1", below: true) { Gap = 84 };
     readonly PushButton gotoButton;
     Node? target;
     Action? gotoAction;
@@ -79,11 +79,12 @@ public sealed class UITooltipWindow : UIWindowBase, ILateStep
 
     sealed class Tip : Card
     {
+        protected override bool Solid => true;
+
         readonly Label text;
 
         public Tip(string name) : base(name, Palette.Cream, 700, 150)
         {
-            Hits = false;
             text = Add(new Label("Text") { FontSize = 42, SmallestSize = 26 });
         }
 

@@ -14,7 +14,7 @@ public sealed class DecodePage : Node
         pageInfo = page.pageInfo ?? new();
         if (saved is not null) (pageInfo.oriPos, pageInfo.oriScale, pageInfo.oriAlpha, pageInfo.isActive) = (saved.pos, saved.scale, saved.alpha, saved.isActive);
         Size = new(page.mainWidth, page.mainHeight);
-        Add(new Image("mainImg") { Size = Size, Sprite = picture, Hits = false, Active = picture is not null });
+        Add(new Image("mainImg") { Size = Size, Sprite = picture, Active = picture is not null });
         for (var i = 0; i < LayerCount; i++) layers[i] = Add(new Node($"layer{i}") { Size = Size });
         InitPageRect();
     }

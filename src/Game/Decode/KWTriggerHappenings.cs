@@ -47,7 +47,6 @@ public sealed partial class KWTrigger
             Scale = Scale,
             Sprite = Sprite,
             Tint = Tint,
-            Hits = false,
         });
         if (goalItem && found) shade.ScaleTo(Scale * 1.3f, FadeSeconds * 1.5f);
         shade.FadeTo(0, FadeSeconds * 1.5f).Ease(Ease.InQuad).Then(shade.Destroy);

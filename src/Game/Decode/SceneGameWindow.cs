@@ -21,7 +21,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         layers = new Node("layers") { Size = sceneSize };
         Children =
         [
-            new Image("background") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, Tint = backdrop, Hits = false },
+            new Image("background") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, Tint = backdrop },
             view = new ScrollView("Scroll View") { Content = layers, Elastic = false },
             ring = new TouchRing(),
             top = new TopBar(),

@@ -13,7 +13,7 @@ public sealed class ShowingItem_Decode : GoalCard
     {
         (id, level, unkownItem, originSprite) = (goal.id, goal.goalItemLevel, goal.unkownGoalItem, goal.Sprite);
         assetName = goal.Name;
-        errorImg = Add(new Image("error", "cross") { Hits = false });
+        errorImg = Add(new Image("error", "cross"));
         Zoom(display ?? originSprite);
         var sprites = SpriteManager.I;
         Sprite = level == 0 && unkownItem ? sprites.m_DecodeUnkownBg : sprites.GetDecodeItemUnCompleteBG(level == 0);

@@ -3,6 +3,8 @@ namespace Peekarium;
 /// <summary>The bubble over the goal bar: a goal's tip, or the way to get it.</summary>
 public sealed class TipPanel : Image, IStep
 {
+    protected override bool Solid => true;
+
     const float tipsAniTime = 0.2f, NudgeAfter = 3, Extra = 140, BadgeLeast = 65, BadgeRim = 30;
 
     readonly Label text, resetText, remainText;
@@ -25,7 +27,7 @@ public sealed class TipPanel : Image, IStep
             resetBtn = new OrangeButton("resetBtn", icon: "restart") { Size = new(230, 124), Anchor = new(0.5f, 0), Y = 10 },
             feedBackBtn = new IconButton("feedBackBtn", "mail") { Size = new(100), Anchor = new(1, 0), AnchoredPosition = new(-80, -2) },
         ];
-        remain = getBtn.Add(new Image("remain") { Surface = new DotSurface(Palette.Red), Height = 54, Anchor = Vector2.One, AnchoredPosition = new(-12, -10), Hits = false });
+        remain = getBtn.Add(new Image("remain") { Surface = new DotSurface(Palette.Red), Height = 54, Anchor = Vector2.One, AnchoredPosition = new(-12, -10) });
         remainText = remain.Add(new Heading("Text", fontSize: 34) { Height = 44 });
         infinity = getBtn.Add(new Heading("infinity", fontSize: 60) { Text = "∞", Anchor = Vector2.One, AnchoredPosition = new(-12, -10) });
         feedBackY = feedBackBtn.Y;

@@ -46,7 +46,7 @@ public abstract class EffectAnim : Node
         return item;
     }
 
-    Image MakeItem(string name) => new(name, picture) { Size = new(itemSize), Hits = false, Active = false };
+    Image MakeItem(string name) => new(name, picture) { Size = new(itemSize), Active = false };
 
     public virtual void Hide(Action? completeAction)
     {

@@ -8,7 +8,7 @@ public sealed class MoveAnim : EffectAnim
     readonly Image star;
     Routine? showCo;
 
-    public MoveAnim() : base("MoveAnim", "star", 44) => star = Add(new Image("star", "star") { Size = new(84), Hits = false, Active = false });
+    public MoveAnim() : base("MoveAnim", "star", 44) => star = Add(new Image("star", "star") { Size = new(84), Active = false });
 
     public void Init(int type, int itemNum) => Prepare(itemNum);
 

@@ -17,7 +17,7 @@ public sealed class SnowAnim : Node
         snow2List.Add(Add(Flake("2_1")));
     }
 
-    static Image Flake(string name) => new(name, "snow") { Size = new(44), Hits = false, Active = false };
+    static Image Flake(string name) => new(name, "snow") { Size = new(44), Active = false };
 
     protected override void OnCreate()
     {

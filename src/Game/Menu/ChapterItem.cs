@@ -47,7 +47,7 @@ public sealed class ChapterItem : LevelCard, IStep
         Picture.Stretch(22, 150, 22, 22);
         Text.Y = 108;
         descriptionText = Add(new Label("descriptionText") { FontSize = 38, SmallestSize = 24, Anchor = new(0.5f, 0), Size = new(380, 50), AnchoredPosition = new(0, 48) });
-        starImg = Add(new Image("starImage", "star") { Size = new(58), Anchor = new(0.5f, 0), AnchoredPosition = new(-62, 50), Hits = false });
+        starImg = Add(new Image("starImage", "star") { Size = new(58), Anchor = new(0.5f, 0), AnchoredPosition = new(-62, 50) });
         newImg = Add(new RedDot("newImg", 48));
         redImg = Add(new RedDot("redImg", 48));
     }

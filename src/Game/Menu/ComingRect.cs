@@ -12,11 +12,10 @@ public sealed class ComingRect : BaseMenuRect
         (this.background, this.friend) = (background, friend);
         card = Add(new Card("card", Palette.Cream, 880, 1000)
         {
-            Hits = false,
             Children =
             [
-                picture = new Image("picture") { Size = new(836, 790), Corner = 26, Y = 78, Hits = false },
-                guest = new Image("friend") { Size = new(330), Y = -150, Hits = false },
+                picture = new Image("picture") { Size = new(836, 790), Corner = 26, Y = 78 },
+                guest = new Image("friend") { Size = new(330), Y = -150 },
                 new Title("title", mode, 700),
                 new Label("Text", Strings.StayTuned) { FontSize = 50, SmallestSize = 28, Look = TextLook.Heading, Size = new(800, 110), Y = -404 },
             ],

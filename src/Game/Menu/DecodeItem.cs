@@ -23,19 +23,18 @@ public sealed class DecodeItem : KWButton
         Clicked = OnPlayButtonClick;
         Children =
         [
-            showingImg = new LevelPreview("showingImg") { Hits = false, Corner = 24, Size = DecodeRect.CellSize - new Vector2(28, 20) },
-            m_MuseumMask = new Image("m_MuseumMask") { Hits = false, Corner = 24, Size = DecodeRect.CellSize - new Vector2(28, 20), Tint = Label.Ink.Fade(0.55f) },
-            lockImg = new Image("lockImg", "lock") { Size = new(150), Hits = false },
+            showingImg = new LevelPreview("showingImg") { Corner = 24, Size = DecodeRect.CellSize - new Vector2(28, 20) },
+            m_MuseumMask = new Image("m_MuseumMask") { Corner = 24, Size = DecodeRect.CellSize - new Vector2(28, 20), Tint = Label.Ink.Fade(0.55f) },
+            lockImg = new Image("lockImg", "lock") { Size = new(150) },
             stars = new StarRow("stars", size: 92) { Y = -168 },
             new Card("plate", Palette.Cream, 660, 92)
             {
                 Y = -268,
-                Hits = false,
                 Children = [levelnameText = new Label("levelnameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 26, Wraps = false, Size = new(610, 80) }],
             },
             newImg = new Image("newImg")
             {
-                Surface = new DotSurface(Palette.Red), Size = new(76), AnchoredPosition = new(-380, 246), Hits = false,
+                Surface = new DotSurface(Palette.Red), Size = new(76), AnchoredPosition = new(-380, 246),
                 Children = [new Heading("Text", fontSize: 44) { Text = "!", Size = new(60) }],
             },
             play = new GreenButton("play", icon: "play") { Size = new(132, 124), AnchoredPosition = new(356, -216), Clicked = OnPlayButtonClick },

@@ -11,7 +11,7 @@ public sealed class FindHideItem : LevelCard
     {
         Clicked = OnPlayButtonClick;
         newImg = Add(new RedDot("newImg", 48) { Active = false });
-        adImg = Add(new Image("adImg", "video") { Size = new(150), Y = 20, Hits = false });
+        adImg = Add(new Image("adImg", "video") { Size = new(150), Y = 20 });
         acquire = Add(new FreePictureOffer(400, OnAcquireButtonClick, AcquirePicHelper.GetRemainTime_FindHide, CountdownComplete));
     }
 

@@ -18,7 +18,7 @@ public sealed class FreePictureOffer : Node, IStep
         (this.left, this.over) = (left, over);
         Children =
         [
-            new Pill("strip", width, 84) { Y = 60, Hits = false, Children = [acquireText = new Heading("acquireText", fontSize: 48) { Size = new(width - 40, 70) }] },
+            new Pill("strip", width, 84) { Y = 60, Children = [acquireText = new Heading("acquireText", fontSize: 48) { Size = new(width - 40, 70) }] },
             acquireBtn = new GreenButton("acquireBtn", icon: "video") { Width = width - 30, Y = -70, Clicked = clicked, Children = [redImg = new RedDot("redImg")] },
         ];
     }

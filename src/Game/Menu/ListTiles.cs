@@ -36,10 +36,9 @@ public sealed class UrgeupdateItem : Card, SortElement
 
     public UrgeupdateItem(string name) : base(name, Palette.Cream, DecodeRect.CellSize.X, 380)
     {
-        Hits = false;
         Children =
         [
-            new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(170), Y = 78, Hits = false },
+            new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(170), Y = 78 },
             new Label("Title", Strings.StayTuned) { FontSize = 46, SmallestSize = 28, Look = TextLook.Heading, Size = new(760, 70), Y = -48 },
             UrgeupdateButton = new GreenButton("UrgeupdateButton", Strings.Urgeupdate) { Y = -126, Height = 104, Clicked = static () => UICenterMasterManager.I.ShowWindow(WindowID_Pushmore) },
         ];

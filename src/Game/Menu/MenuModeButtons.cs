@@ -10,7 +10,7 @@ public sealed class ModeButton : TabButton
     public ModeButton(string name, string? key, string icon, Action clicked) : base(name, key, icon)
     {
         Clicked = clicked;
-        lockIcon = Add(new Image("LockIcon", "lock") { Size = new(62), AnchoredPosition = new(44, -2), Hits = false });
+        lockIcon = Add(new Image("LockIcon", "lock") { Size = new(62), AnchoredPosition = new(44, -2) });
         RedDot = Add(new RedDot("RedDot") { AnchoredPosition = new(-34, -24), Active = false });
     }
 

@@ -8,7 +8,7 @@ public sealed class PeekingFriend : Node
 
     readonly Image friend;
 
-    public PeekingFriend(string name) : base(name) => friend = Add(new Image("friend") { Size = new(230), Y = Hidden, Hits = false });
+    public PeekingFriend(string name) : base(name) => friend = Add(new Image("friend") { Size = new(230), Y = Hidden });
 
     protected override void OnEnable()
     {

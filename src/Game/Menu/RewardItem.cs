@@ -14,7 +14,7 @@ public sealed class RewardItem : KWButton
         Clicked = () => RewardItemEvent.Trigger(this);
         Children =
         [
-            m_RewardIcon = new Image("m_RewardIcon") { Size = new(84), Y = 12, Hits = false },
+            m_RewardIcon = new Image("m_RewardIcon") { Size = new(84), Y = 12 },
             m_RewardQuantity = new Heading("m_RewardQuantity", fontSize: 32) { Size = new(118, 40), Y = -42 },
             m_Top = new Node("m_Top") { Anchor = new(0.5f, 1) },
         ];

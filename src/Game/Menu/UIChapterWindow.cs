@@ -32,7 +32,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         mainRect = new Node("Rect") { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1) };
         Children =
         [
-            wall = new Image("bg") { Surface = new WallSurface() },
+            wall = new Image("bg") { Hits = true, Surface = new WallSurface() },
             view = new Node("View")
             {
                 Clips = true,

@@ -25,7 +25,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
         TabBar bottomBar;
         Children =
         [
-            wall = new Image("m_CoverBG") { Surface = new WallSurface() },
+            wall = new Image("m_CoverBG") { Hits = true, Surface = new WallSurface() },
             LevelContainer = new Node("LevelContainer")
             {
                 Clips = true,
@@ -46,7 +46,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
                 AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, TopHeight),
                 Children =
                 [
-                    topBar = new Image("bar") { Surface = new StripSurface(Palette.Teal) },
+                    topBar = new Image("bar") { Hits = true, Surface = new StripSurface(Palette.Teal) },
                     ViceTopContainer = new Node("ViceTopContainer") { Anchor = new(0.5f, 0), Pivot = new(0.5f, 1), Size = new(1080, TabsHeight) },
                     topContent = new MenuTopContent(),
                 ],

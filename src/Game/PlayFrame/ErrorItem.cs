@@ -53,7 +53,7 @@ public sealed class FailTip : Node
         Active = false;
         Children =
         [
-            new Image("miss", "miss") { Size = new(130), Hits = false },
+            new Image("miss", "miss") { Size = new(130) },
             new Heading("cost", fontSize: 64) { Size = new(240, 80), Y = 100, Text = cost },
         ];
     }

@@ -11,7 +11,6 @@ public abstract class ItemRing : Image, IStep
     protected ItemRing(string name) : base(name)
     {
         Surface = new RingSurface();
-        Hits = false;
     }
 
     /// <summary>Unless it is, a window may show it elsewhere.</summary>

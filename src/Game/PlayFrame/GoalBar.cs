@@ -3,6 +3,8 @@ namespace Peekarium;
 /// <summary>The bar of goals below a level. Its cards stand side by side, and scroll where they are too many for the screen.</summary>
 public sealed class GoalBar : Image
 {
+    protected override bool Solid => true;
+
     public const float Card = 192;
     const float Tall = 230, Spacing = 40, Padding = 20, MoveSeconds = 0.2f;
 

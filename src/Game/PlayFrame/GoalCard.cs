@@ -10,7 +10,7 @@ public abstract class GoalCard : KWButton
     {
         Size = new(GoalBar.Card);
         Anchor = new(0, 0.5f);
-        clip = Add(new Image("SpriteClip") { Hits = false });
+        clip = Add(new Image("SpriteClip"));
     }
 
     protected readonly Image clip;

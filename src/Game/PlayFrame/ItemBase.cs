@@ -3,6 +3,8 @@ namespace Peekarium;
 /// <summary>Something in a play window that can be pointed at and tapped.</summary>
 public class ItemBase(string name) : Image(name)
 {
+    protected override bool Solid => true;
+
     /// <summary>What counts as its centre, and what takes the taps; the item itself where nothing else is set.</summary>
     public Node centerTf { get => field ?? this; set; } = null!;
     public Node raycastRect { get => field ?? this; set; } = null!;

@@ -9,7 +9,7 @@ public sealed class ItemTip : Node
     public ItemTip() : base("ItemTip")
     {
         Active = false;
-        m_Container = Add(new TooltipBubble("Container", width: 420) { Hits = false });
+        m_Container = Add(new TooltipBubble("Container", width: 420));
     }
 
     /// <summary>Type 1 stands to the right of its tip, 2 over it; any other stands as the last one did.</summary>

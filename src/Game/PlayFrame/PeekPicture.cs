@@ -11,16 +11,15 @@ public sealed class PeekPicture : Card, IStep
 
     public PeekPicture(string name) : base(name, Palette.Brown, 840, 1076)
     {
-        Hits = false;
         Children =
         [
-            scene = new Image("scene") { Corner = 24, Hits = false },
+            scene = new Image("scene") { Corner = 24 },
             magnifier = new Node("magnifier")
             {
                 Children =
                 [
-                    new Image("glass") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(420), AnchoredPosition = new(48, -46), Hits = false },
-                    new Round("seen", 214) { Children = [seen = new Image("scene") { Hits = false }] },
+                    new Image("glass") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(420), AnchoredPosition = new(48, -46) },
+                    new Round("seen", 214) { Children = [seen = new Image("scene")] },
                 ],
             },
         ];
@@ -33,7 +32,7 @@ public sealed class PeekPicture : Card, IStep
     }
 
     void Friend(string prop, float x, float y) =>
-        seen.Add(new Image(prop) { Sprite = SpriteManager.I.GetPropDisplay(prop), Size = new(150), AnchoredPosition = new(x, y), Hits = false });
+        seen.Add(new Image(prop) { Sprite = SpriteManager.I.GetPropDisplay(prop), Size = new(150), AnchoredPosition = new(x, y) });
 
     public Sprite? Scene
     {

@@ -15,12 +15,12 @@ public sealed class PlayerLevelBar : Node
         [
             badge = new Image("badge")
             {
-                Size = new(176), X = -262, Hits = false,
+                Size = new(176), X = -262,
                 Children = [number = new CountBadge("number", Palette.Blue) { Anchor = new(0.5f, 0), AnchoredPosition = new(0, 22) }],
             },
             title = new Heading("title", fontSize: 46) { Size = new(440, 56), AnchoredPosition = new(88, 52) },
             process = new ProgressBar("process", 442, 58) { AnchoredPosition = new(88, -22), Hue = Palette.Yellow },
-            star = new Image("star", "star") { Size = new(96), AnchoredPosition = new(-134, -18), Hits = false },
+            star = new Image("star", "star") { Size = new(96), AnchoredPosition = new(-134, -18) },
         ];
     }
 
@@ -71,7 +71,7 @@ public sealed class PlayerLevelBar : Node
 
     void Fly(Node from, float delay)
     {
-        var drop = Add(new Image("stars_drop", "star") { Size = new(150), Hits = false });
+        var drop = Add(new Image("stars_drop", "star") { Size = new(150) });
         drop.Position = from.Position;
         drop.MoveWorldTo(star.Position, 0.5f).Delay(delay);
         drop.ScaleTo(0.2f, 0.5f).Delay(delay).Then(() =>

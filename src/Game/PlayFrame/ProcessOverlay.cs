@@ -17,9 +17,9 @@ public sealed class ProcessOverlay : Node
         bar = Add(new ProgressBar("process", length + 10, 40) { Hue = Palette.Yellow });
         for (var i = 0; i < 3; i++)
         {
-            var mark = Add(new Image($"star{i + 1}", "star-off") { Size = new(72), Anchor = new(0, 0.5f), Hits = false });
+            var mark = Add(new Image($"star{i + 1}", "star-off") { Size = new(72), Anchor = new(0, 0.5f) });
             mark.AnchoredPosition = new(firstStarLength + i * secondStarLength, 2);
-            threeStars[i] = mark.Add(new Image("lit", "star") { Size = new(72), Hits = false, Active = false });
+            threeStars[i] = mark.Add(new Image("lit", "star") { Size = new(72), Active = false });
         }
         singleThreeStar = Add(new StarRow("threeStars", size: 58) { Anchor = new(1, 0.5f), X = -40 });
     }

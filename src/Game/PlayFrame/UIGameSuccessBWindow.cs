@@ -140,7 +140,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     {
         var place = stars.Children[star];
         AudioManager.I.PlaySound(starSounds[star % starSounds.Length]);
-        var flash = place.Add(new Image("StarsDashEffect2") { Surface = new FlashSurface(), Size = new(420), Scale = new(0.5f, 0.5f, 1), Hits = false });
+        var flash = place.Add(new Image("StarsDashEffect2") { Surface = new FlashSurface(), Size = new(420), Scale = new(0.5f, 0.5f, 1) });
         flash.ScaleTo(1.2f, 0.7f).Ease(Ease.OutCubic);
         flash.FadeTo(0, 0.7f).Ease(Ease.InQuart).Then(flash.Destroy);
         var burst = stars.Add(new BoomAnim());

@@ -35,7 +35,7 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
                 Children =
                 [
                     new Title("title", Strings.Skip, 700),
-                    new Image("friend") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(230), Y = 182, Hits = false },
+                    new Image("friend") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(230), Y = 182 },
                     question = new Label("Text") { FontSize = 48, SmallestSize = 28, Size = new(760, 190), Y = -40 },
                     adUnlock = new VideoButton("adUnlock", Strings.Skipbyads) { Size = new(380, 156), AnchoredPosition = new(-204, -250), Clicked = WatchVideo },
                     new BlueButton("glassUnlock", Strings.Skipbymagnifier, "Sprites/Atlas/PropIconAtlas/magnifier")

@@ -18,7 +18,7 @@ public abstract class ModeWindow : PopupWindow
                 Children =
                 [
                     new Title("title", Strings.Unlock_tips_13, 780),
-                    Icon = new Image("icon") { Size = new(330), Y = 158, Hits = false },
+                    Icon = new Image("icon") { Size = new(330), Y = 158 },
                     Guide = new Label("Text") { FontSize = 50, SmallestSize = 30, Size = new(770, 190), Y = -112 },
                     Later = new BlueButton("later", Strings.Museum_tip_cancel) { AnchoredPosition = new(-204, -298) },
                     Go = new GreenButton("go", Strings.Goto) { AnchoredPosition = new(204, -298) },

@@ -16,11 +16,10 @@ public sealed class TaskFragmentItem : Card
 
     public TaskFragmentItem(string name) : base(name, Palette.Cream, 216, 190)
     {
-        Hits = false;
         Children =
         [
-            m_RewardIcon = new Image("m_RewardIcon") { Size = new(116), Y = 26, Hits = false },
-            m_Fragment = new Image("m_Fragment", "fragment") { Size = new(56), AnchoredPosition = new(70, 60), Hits = false },
+            m_RewardIcon = new Image("m_RewardIcon") { Size = new(116), Y = 26 },
+            m_Fragment = new Image("m_Fragment", "fragment") { Size = new(56), AnchoredPosition = new(70, 60) },
             m_Process = new ProgressBar("m_Process", 192, 46) { Y = -60 },
         ];
     }

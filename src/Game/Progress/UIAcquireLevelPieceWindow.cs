@@ -34,10 +34,9 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
         SnapItem = Container.Add(new Card("SnapItem", Palette.Cream, picture.X + 36, picture.Y + 36)
         {
             Y = 130,
-            Hits = false,
             Children =
             [
-                backdrop = new Node("backdrop") { Children = [Display = new LevelPreview("Display") { Size = picture, Corner = 24, Hits = false }] },
+                backdrop = new Node("backdrop") { Children = [Display = new LevelPreview("Display") { Size = picture, Corner = 24 }] },
                 .. ViewSlicesList, .. ViewSlicesDownList,
                 particle = new Particles("particle", ParticleRecipe.Puff),
             ],
@@ -45,7 +44,7 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
     }
 
     static Image[] Slices(string name) =>
-        [.. corners.Select((corner, i) => new Image($"{name}{i}") { Size = picture / 2, AnchoredPosition = corner * picture / 4, Hits = false, Active = false })];
+        [.. corners.Select((corner, i) => new Image($"{name}{i}") { Size = picture / 2, AnchoredPosition = corner * picture / 4, Active = false })];
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {

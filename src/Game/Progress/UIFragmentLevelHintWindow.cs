@@ -13,7 +13,7 @@ public sealed class UIFragmentLevelHintWindow : PopupWindow
             {
                 Children =
                 [
-                    new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("map_piece"), Size = new(190), Y = 130, Hits = false },
+                    new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("map_piece"), Size = new(190), Y = 130 },
                     new Label("Text", Strings.UnlockLevel) { FontSize = 50, SmallestSize = 30, Size = new(740, 110), Y = -26 },
                     new GreenButton("go", Strings.Goto) { Y = -162, Clicked = OnGotoButtonClick },
                     new CloseButton { Clicked = Close },

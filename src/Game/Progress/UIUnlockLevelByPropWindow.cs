@@ -29,7 +29,7 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
                 Children =
                 [
                     new Title("title", Strings.Unlock_tips_1, 740),
-                    new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(240), Y = 164, Hits = false },
+                    new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(240), Y = 164 },
                     tip = new Label("m_TipText") { FontSize = 46, SmallestSize = 28, Size = new(770, 130), Y = -40 },
                     m_ADUnlockBtn = new VideoButton("m_ADUnlockBtn", Strings.Unlock_tips_3) { Clicked = Once(WatchVideo) },
                     m_ShopBtn = new OrangeButton("m_ShopBtn", Strings.Unlock_tips_6, "shop") { Clicked = Once(OpenShop) },

@@ -28,7 +28,7 @@ public class UIUnlockLevelWindow_headline : PopupWindow
                 [
                     new Title("title", Strings.Unlock),
                     preview = new FramedPreview("bg") { Y = 120 },
-                    new Image("lock", "lock") { Size = new(170), Y = 120, Hits = false },
+                    new Image("lock", "lock") { Size = new(170), Y = 120 },
                     adUnlock = new VideoButton("adUnlock", Strings.LookADUnlock) { Size = new(560, 150), Y = -310, Clicked = AdBtnOnClick },
                     new CloseButton { Clicked = Close },
                 ],

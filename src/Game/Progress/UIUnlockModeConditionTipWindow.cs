@@ -31,9 +31,10 @@ public sealed class UIUnlockModeConditionTipWindow : PopupWindow
             {
                 Anchor = new(0.5f, 1),
                 AnchoredPosition = new(0, Hidden),
+                Hits = true,
                 Children =
                 [
-                    icon = new Image("icon") { Size = new(130), X = -336, Hits = false },
+                    icon = new Image("icon") { Size = new(130), X = -336 },
                     description = new Label("Text") { FontSize = 42, SmallestSize = 26, Size = new(600, 60), AnchoredPosition = new(70, 36) },
                     process = new ProgressBar("process", 522, 56) { AnchoredPosition = new(70, -36) },
                 ],

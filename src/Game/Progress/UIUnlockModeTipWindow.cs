@@ -19,7 +19,7 @@ public sealed class UIUnlockModeTipWindow : ModeWindow
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         Later.Clicked = OnCloseButtonClick;
         Go.Clicked = OnGotoButtonClick;
-        hand = Container.Add(new Image("hand", "hand") { Size = new(150), AnchoredPosition = new(260, -380), Hits = false, Active = false });
+        hand = Container.Add(new Image("hand", "hand") { Size = new(150), AnchoredPosition = new(260, -380), Active = false });
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)

@@ -47,10 +47,9 @@ public sealed class UIShopWindow_headline : PopupWindow, IMessageCallback, IStep
     static Card Offer(string name, string icon, string key, float y, PushButton button) => new(name, Palette.Cream, 780, 230)
     {
         Y = y,
-        Hits = false,
         Children =
         [
-            new Image("icon", icon) { Size = new(150), X = -290, Hits = false },
+            new Image("icon", icon) { Size = new(150), X = -290 },
             new Label("Text", key) { FontSize = 46, SmallestSize = 24, Size = new(240, 120), X = -70 },
             button,
         ],

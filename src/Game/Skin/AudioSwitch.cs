@@ -12,8 +12,8 @@ public sealed class AudioSwitch : KWButton
         (Size, AnchoredPosition, Clicked) = (new(222, 232), new(x, y), turn);
         Children =
         [
-            on = new Image("on", icon) { Size = new(124), Y = 30, Hits = false },
-            off = new Image("off", offIcon) { Size = new(124), Y = 30, Hits = false },
+            on = new Image("on", icon) { Size = new(124), Y = 30 },
+            off = new Image("off", offIcon) { Size = new(124), Y = 30 },
             new Label("Text", key) { FontSize = 36, SmallestSize = 20, Size = new(196, 52), Y = -74 },
         ];
         Show(false, false, false);

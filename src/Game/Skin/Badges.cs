@@ -9,7 +9,6 @@ public class RedDot : Image
         Surface = new DotSurface(Palette.Red);
         Anchor = Vector2.One;
         AnchoredPosition = new(-size * 0.3f, -size * 0.3f);
-        Hits = false;
     }
 }
 
@@ -24,7 +23,6 @@ public class CountBadge : Image
         Surface = new DotSurface(hue ?? Palette.Red);
         Anchor = new(1, 0);
         AnchoredPosition = new(-14, 14);
-        Hits = false;
         Text = Add(new Heading("Text", fontSize: 32));
         Text.Stretch(4, 0, 4);
         Count = 0;
@@ -49,7 +47,7 @@ public class CountPill : Pill
 {
     public CountPill(string name, string icon, float width = 240) : base(name, width)
     {
-        Icon = Add(new Image("icon", icon) { Size = new(88), Anchor = new(0, 0.5f), Hits = false });
+        Icon = Add(new Image("icon", icon) { Size = new(88), Anchor = new(0, 0.5f) });
         Icon.X = 20;
         Text = Add(new Heading("Text", fontSize: 40));
         Text.Stretch(66, 0, 24);

@@ -13,7 +13,7 @@ public class PushButton : KWButton
     {
         this.hue = hue;
         Size = new(380, 132);
-        if (icon is not null) Icon = Add(new Image("icon", icon) { Hits = false });
+        if (icon is not null) Icon = Add(new Image("icon", icon));
         Text = Add(new Heading("Text", key));
         Show();
     }

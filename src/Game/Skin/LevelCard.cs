@@ -7,14 +7,14 @@ public class LevelCard : KWButton
     {
         Size = new(width, height);
         Surface = new CardSurface(Palette.Cream);
-        Picture = Add(new LevelPreview("showingImg") { Hits = false });
+        Picture = Add(new LevelPreview("showingImg"));
         Picture.Stretch(22, 112, 22, 22);
         Picture.Corner = 22;
         Text = Add(new Label("Text") { FontSize = 40, Look = TextLook.Heading, Anchor = new(0.5f, 0), Size = new(width - 48, 60) });
         Text.Y = 58;
         Stars = Add(new StarRow("stars", size: 84) { Anchor = new(0.5f, 0) });
         Stars.Y = 118;
-        Lock = Add(new Image("lockImg", "lock") { Size = new(130), Hits = false, Active = false });
+        Lock = Add(new Image("lockImg", "lock") { Size = new(130), Active = false });
     }
 
     public LevelPreview Picture { get; }

@@ -48,8 +48,7 @@ public sealed class FramedPreview : Card
 {
     public FramedPreview(string name) : base(name, Palette.Brown, 820, 566)
     {
-        Hits = false;
-        Picture = Add(new LevelPreview("showingImg") { Size = new(788, 530), Corner = 22, Hits = false });
+        Picture = Add(new LevelPreview("showingImg") { Size = new(788, 530), Corner = 22 });
     }
 
     public LevelPreview Picture { get; }

@@ -3,6 +3,8 @@ namespace Peekarium;
 /// <summary>The frame of a pop-up window, in the middle of its parent. The title and the close button find their places on it by themselves.</summary>
 public class PopupFrame : Image
 {
+    protected override bool Solid => true;
+
     public PopupFrame(string name, float width = 920, float height = 1100) : base(name)
     {
         Size = new(width, height);

@@ -12,7 +12,6 @@ public class ProgressBar : Image
     {
         Size = new(width, height);
         Surface = new TrackSurface();
-        Hits = false;
         Text = Add(new Heading("Text", fontSize: height * 0.56f));
         Text.Stretch(16, 0, 16);
     }

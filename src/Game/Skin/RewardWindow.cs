@@ -24,7 +24,7 @@ public abstract class RewardWindow : PopupWindow
                 [
                     new Node("lightEffect") { Y = 130, Children = [light = new Rays("Lighthole", Palette.Yellow)] },
                     stars = new Particles("stars", ParticleRecipe.StarBurst) { Y = 130 },
-                    Item = new Image("Item") { Size = new(ItemSize), Y = 130, Hits = false },
+                    Item = new Image("Item") { Size = new(ItemSize), Y = 130 },
                     Title = new Title("Title", width: 880) { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(0, 590) },
                     NameText = new Heading("Name", fontSize: 64) { Size = new(940, 100), Y = -230 },
                     Continue = new Heading("Continue", Strings.M_40, 48) { Size = new(940, 90), Y = -640 },

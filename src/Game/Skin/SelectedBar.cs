@@ -35,7 +35,7 @@ public class SelectedBtn : KWButton
 
     public SelectedBtn(string name) : base(name, "star-off")
     {
-        m_SelectedImg = Add(new Image("selected", "star") { Hits = false, Active = false });
+        m_SelectedImg = Add(new Image("selected", "star") { Active = false });
         m_SelectedImg.Stretch();
     }
 

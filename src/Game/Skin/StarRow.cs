@@ -13,9 +13,9 @@ public class StarRow : Node
         for (var i = 0; i < count; i++)
         {
             var place = i - (count - 1) / 2f;
-            var off = Add(new Image($"{i + 1}", "star-off") { Size = new(size), Hits = false, Rotation = new(0, 0, -place * 7) });
+            var off = Add(new Image($"{i + 1}", "star-off") { Size = new(size), Rotation = new(0, 0, -place * 7) });
             off.AnchoredPosition = new(place * size * 0.92f, count > 2 && place == 0 ? size * 0.12f : 0);
-            lit[i] = off.Add(new Image("star", "star") { Size = new(size), Hits = false, Active = false });
+            lit[i] = off.Add(new Image("star", "star") { Size = new(size), Active = false });
         }
     }
 

@@ -10,7 +10,7 @@ public class TabButton : KWButton
     {
         this.hue = hue ?? Palette.Orange;
         Size = new(216, 190);
-        if (icon is not null) Icon = Add(new Image("Image", icon) { Hits = false });
+        if (icon is not null) Icon = Add(new Image("Image", icon));
         Text = Add(new Heading("Text", key, 34));
         Selected = false;
     }
@@ -55,6 +55,8 @@ public class TabButton : KWButton
 /// <summary>The strip that tabs stand on.</summary>
 public class TabBar : Image
 {
+    protected override bool Solid => true;
+
     public TabBar(string name, float width = 1080, float height = 190) : base(name)
     {
         Size = new(width, height);

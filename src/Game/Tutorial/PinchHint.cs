@@ -10,7 +10,7 @@ public sealed class PinchHint : Node
     public PinchHint(string name) : base(name) => Children = [left = Finger("left", -1), right = Finger("right", 1)];
 
     static Image Finger(string name, int side) =>
-        new(name, "pointing_hand") { Pivot = PointingHand.Fingertip, Scale = new(side, 1, 1), Rotation = new(0, 0, 30 * side), Hits = false };
+        new(name, "pointing_hand") { Pivot = PointingHand.Fingertip, Scale = new(side, 1, 1), Rotation = new(0, 0, 30 * side) };
 
     protected override void OnEnable() => Spread(Near);
 

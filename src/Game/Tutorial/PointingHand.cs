@@ -19,7 +19,6 @@ public sealed class PointingHand : Image, ILateStep
     public PointingHand(string name) : base(name, "pointing_hand")
     {
         Pivot = Fingertip;
-        Hits = false;
     }
 
     /// <summary>What it shows now.</summary>

@@ -19,8 +19,8 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         bottomDialogImg = new SpeechBubble("bottomDialogImg", Strings.Findall, below: true),
         zoomAim = new PinchHint("Zoom"),
         m_Mask,
-        m_HeadDialog = new Image("HeadDialog", "guide") { Hits = false },
-        m_ChristmasHeadDialog = new Image("ChristmasHeadDialog", "guide_christmas") { Hits = false },
+        m_HeadDialog = new Image("HeadDialog", "guide"),
+        m_ChristmasHeadDialog = new Image("ChristmasHeadDialog", "guide_christmas"),
         m_HeadDialogText = new SpeechBubble("HeadDialogText", Strings.GuideFind_13, tip: 0.15f),
         handImg,
     ];
