@@ -30,8 +30,10 @@ static partial class Texts
     static (string Key, string Text)[] Check(Source table, Sources sources)
     {
         var rows = Rows(table);
-        var keys = typeof(Strings).GetFields().Select(field => field.Name).ToArray();
+        // English leads: it has all that code names, and further texts that only tables name.
         var english = Rows(sources["content/texts/English.tsv"]);
+        var keys = english.Select(row => row.Key).ToArray();
+        if (typeof(Strings).GetFields().FirstOrDefault(field => !keys.Contains(field.Name)) is { Name: var missing }) throw table.Wrong(rows.Length, $"The text of '{missing}' is missing.");
         for (var i = 0; i < Math.Max(rows.Length, keys.Length); i++)
         {
             if (i >= rows.Length) throw table.Wrong(i, $"The text of '{keys[i]}' is missing.");
