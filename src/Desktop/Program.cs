@@ -38,7 +38,8 @@ static class Program
         game.StartGame("0#0");
         if (options.Window is { } name && !game.ShowWindow(name)) Console.Error.WriteLine($"There is no window '{name}'.");
         if (options.Picture is { } file) TakePicture(window, stage, file);
-        window.Run(stage, DrawBackdrop);
+        using var room = new Room();
+        window.Run(stage, room.Draw);
         stage.Files.Flush();
         return 0;
     }
@@ -67,15 +68,6 @@ static class Program
             Console.Error.WriteLine(e.Message);
             return null;
         }
-    }
-
-    // What lies beside the phone screen in a wide window: quiet, and darker than the game.
-    static void DrawBackdrop(SKCanvas canvas, SKRect window)
-    {
-        using var shader = SKShader.CreateRadialGradient(new(window.MidX, window.MidY), Math.Max(window.Width, window.Height) * 0.7f,
-            [new SKColor(0x5B, 0x43, 0x5E), new SKColor(0x2E, 0x22, 0x36)], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader };
-        canvas.DrawRect(window, paint);
     }
 
     const double PictureAfter = 3;
