@@ -22,6 +22,15 @@ sealed class Face
 
     public SKTypeface Type { get; }
 
+    /// <summary>A round pen that goes along the outlines of a light face and makes it strong and soft, as a share of the font size; 0 for none.</summary>
+    public float Pen { get; init; }
+
+    /// <summary>What the pen adds to the height is taken from the letters.</summary>
+    public float Share => 1 - Pen;
+
+    /// <summary>Room that the pen takes from each letter.</summary>
+    public float Spacing => Pen * 0.36f;
+
     public bool Has(int sign) => shaper.TryGetNominalGlyph(sign, out _);
 
     public void Shape(HarfBuzzSharp.Buffer text) => shaper.Shape(text);

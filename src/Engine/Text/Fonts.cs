@@ -70,8 +70,9 @@ sealed class Fonts
             if (length > 0 && SKTypeface.FromData(file.Subset((ulong)at, (ulong)length)) is { } type) weights[Weight(type)] = type;
             at += Math.Max(1, length);
         }
-        var bold = new Face(weights[700]);
-        return [new(weights[600]), bold, bold];
+        // Light letters drawn with a round pen: as strong as before, but soft like the headings.
+        var bold = new Face(weights[500]) { Pen = 0.06f };
+        return [new(weights[300]) { Pen = 0.06f }, bold, bold];
     }
 
     // As the font itself says; some systems make up a number of their own.

@@ -40,13 +40,14 @@ sealed class TextRun
         Places = new int[infos.Length];
         Offsets = new SKPoint[infos.Length];
         Pens = new float[infos.Length + 1];
-        var unit = size / Face.Units;
+        var unit = size * face.Share / Face.Units;
+        var spacing = size * face.Spacing;
         for (var i = 0; i < infos.Length; i++)
         {
             Glyphs[i] = (ushort)infos[i].Codepoint;
             Places[i] = (int)infos[i].Cluster;
-            Offsets[i] = new(positions[i].XOffset * unit, -positions[i].YOffset * unit);
-            Pens[i + 1] = Pens[i] + positions[i].XAdvance * unit;
+            Offsets[i] = new(positions[i].XOffset * unit + spacing / 2, -positions[i].YOffset * unit - size * face.Pen / 2);
+            Pens[i + 1] = Pens[i] + (positions[i].XAdvance == 0 ? 0 : positions[i].XAdvance * unit + spacing);
         }
     }
 

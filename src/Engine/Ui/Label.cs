@@ -19,7 +19,7 @@ public class Label : Node
     public static readonly Color Ink = Color.Of("#4A2B3A");
 
     readonly List<TextLine> lines = [];
-    readonly List<(SKTextBlob Blob, Color? Tint)> blobs = [];
+    readonly List<(SKTextBlob Blob, Color? Tint, float Pen)> blobs = [];
     string? text = "", key;
     ShapedText? shaped;
     Vector2 laidSize;
@@ -214,7 +214,7 @@ public class Label : Node
             writer.Line(first, end, left, top + (height - (up + down) * scale) / 2 + up * scale);
             top += height;
         }
-        foreach (var (blob, _) in blobs) blob.Dispose();
+        foreach (var (blob, _, _) in blobs) blob.Dispose();
         writer.Finish(blobs);
     }
 
@@ -233,9 +233,10 @@ public class Label : Node
             alpha = 1;
         }
         if (Outline > 0) DrawOutline(canvas, alpha);
-        fill ??= new SKPaint { IsAntialias = true };
-        foreach (var (blob, tint) in blobs)
+        fill ??= new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+        foreach (var (blob, tint, pen) in blobs)
         {
+            (fill.Style, fill.StrokeWidth) = (pen > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill, pen);
             fill.ColorF = (tint ?? Tint).ToSkia(alpha * (tint is null ? 1 : Tint.A));
             canvas.DrawText(blob, 0, 0, fill);
         }
@@ -245,10 +246,10 @@ public class Label : Node
     void DrawOutline(SKCanvas canvas, float alpha)
     {
         stroke ??= new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
-        stroke.StrokeWidth = Outline * 2 * laidScale;
         stroke.ColorF = OutlineTint.ToSkia(alpha * Tint.A);
-        foreach (var (blob, _) in blobs)
+        foreach (var (blob, _, pen) in blobs)
         {
+            stroke.StrokeWidth = Outline * 2 * laidScale + pen;
             // Headings stand on a thicker foot.
             if (Look == TextLook.Heading) canvas.DrawText(blob, 0, Outline * 0.8f, stroke);
             canvas.DrawText(blob, 0, 0, stroke);
