@@ -66,7 +66,7 @@ public class PushButton : KWButton
         var written = Text.Text.Length > 0;
         Icon?.Size = new(Height * (written ? 0.57f : 0.7f));
         var room = Icon is { Active: true } ? Icon.Width + (written ? Gap : 0) : 0;
-        var text = written ? MathF.Min(Text.Preferred.X, Width - 60 - room) : 0;
+        var text = written ? MathF.Min(Text.Preferred.X, Width - MathF.Min(60, Width * 0.22f) - room) : 0;
         var left = -(room + text) / 2;
         if (Icon is not null) Icon.AnchoredPosition = new(left + Icon.Width / 2, 5);
         Text.Size = new(text, Height - 24);

@@ -1,0 +1,20 @@
+namespace Peekarium;
+
+/// <summary>Counts down to a moment, 00:00:00.</summary>
+public sealed class Countdown(string name, float fontSize = 48) : Heading(name, fontSize: fontSize), IStep
+{
+    long shown = -1;
+
+    /// <summary>In Unix seconds.</summary>
+    public long Until { get; set; }
+    public Action? Over { get; set; }
+
+    public void Step(float seconds)
+    {
+        var left = Math.Max(Until - TimeUtility.GetCurrentTimestamp(), 0);
+        if (left == shown) return;
+        shown = left;
+        Text = $"{left / 3600:d2}:{left / 60 % 60:d2}:{left % 60:d2}";
+        if (left == 0) Over?.Invoke();
+    }
+}

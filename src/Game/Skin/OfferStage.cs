@@ -1,0 +1,32 @@
+namespace Peekarium;
+
+/// <summary>The ground of an offer that comes by itself: rays in the dark, the name above, the price below, and an easy no.</summary>
+public abstract class OfferStage : UIWindowBase
+{
+    protected OfferStage(string title, string buy, string sku, string close, string refusal)
+    {
+        (windowData.windowSite, PageType) = (UIWindowSite.Top, 3);
+        Children =
+        [
+            Ground = new Blocker("BG") { Tint = Label.Ink.Fade(0.8f), Children = [new Rays("rays", Palette.Yellow) { Y = 190 }] },
+            Ribbons = new Particles("Ribbon_levelUpParticle", ParticleRecipe.Ribbons) { Size = new(1080, 100), Y = 900 },
+            Container = new Node("Container")
+            {
+                Children =
+                [
+                    Title = new Title("titleText", width: 900) { Anchor = new(0.5f, 0.5f), Y = 720 },
+                    Purchase = new PriceButton(buy, sku) { Size = new(620, 176), Y = -500 },
+                    new KWButton(close) { Size = new(460, 110), Y = -690, Tint = Color.Clear, Children = [new Heading("Text", refusal, 46) { Size = new(460, 80) }] },
+                ],
+            },
+        ];
+        Title.Key = title;
+        Purchase.Text.FontSize = 72;
+    }
+
+    protected Node Container { get; }
+    protected Blocker Ground { get; }
+    protected Particles Ribbons { get; }
+    protected Label Title { get; }
+    protected PriceButton Purchase { get; }
+}
