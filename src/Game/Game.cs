@@ -12,14 +12,20 @@ public sealed class Game
         KelboAgent.Connect(host);
         PathUtilsEx.InitDir();
         var table = stage.One<WindowTable>();
+        Windows.Later(table);
         Windows.App(table);
         Windows.PlayFrame(table);
         Windows.Progress(table);
-        Windows.Menu(table);
-        Windows.Account(table);
-        Windows.Shop(table);
-        Windows.Later(table);
         Windows.Decode(table);
+        Windows.FindModes(table);
+        Windows.PuzzleModes(table);
+        Windows.Menu(table);
+        Windows.Museum(table);
+        Windows.Shop(table);
+        Windows.Account(table);
+        Windows.Tutorial(table);
+        Windows.MysteryCase(table);
+        Windows.Tools(table);
         Compose();
     }
 
@@ -36,7 +42,7 @@ public sealed class Game
         using var _ = stage.Enter();
         if (name == nameof(SkinSheet)) return stage.Spawn(new SkinSheet()).ActiveInTree;
         if (UIResourceDefine.Named(name) is not { } id) return false;
-        stage.Guard(() => UICenterMasterManager.I.ShowWindow(id));
+        stage.Guard(() => UICenterMasterManager.I.ShowWindow(id, new ShowWindowData { contextData = stage.One<WindowTable>().Example(id) }));
         return UICenterMasterManager.I.GetGameWindow(id) is not null;
     }
 

@@ -3,30 +3,6 @@ namespace Peekarium.Tests;
 /// <summary>Each window opens alone, and its texts keep to their places in the languages that need most room.</summary>
 public sealed class EveryWindowTests
 {
-    static BaseWindowContextData? Context(WindowID window) => window switch
-    {
-        WindowID_Chapter => new ChapterContextData(3),
-        WindowID_UnlockLevel_headline or WindowID_UnlockLevel => new UnlockLevelContextData(2007, 1, "4_library", null, null),
-        WindowID_UnlockLevelByMuseumWindow => new UnlockLevelByMuseumContextData(3, 2),
-        WindowID_AcquireItem => Scanner(),
-        WindowID_AcquireTable => new AcquireAppearanceContextData([new Gift { iconName = "magnifier", nameKey = "Tablename_8" }], null),
-        WindowID_AcquireHead => new AcquireHeadContextData(SpriteManager.I.GetHead(12)),
-        WindowID_UnlockModeTipWindow => new UnlockModeTipContextData(2, I18n.GetText(Strings.ABTestUnlock_5), null, null),
-        WindowID_UnlockModeWindow => new UnlockModeContextData(ZQ_AREA_ID.Art, null),
-        WindowID_UnlockModeConditionTipWindow => new UnlockModeConditionTipWindowContextData(2, 7, 2),
-        WindowID_Load => new LoadContextData(4, null),
-        WindowID_Tooltip => new TooltipContextData(I18n.GetText(Strings.Unlockother)),
-        WindowID_Confirm => new ConfirmContextData(null, null, I18n.GetText(Strings.ExitGame)),
-        _ => null,
-    };
-
-    static AcquireContextData Scanner()
-    {
-        var reward = new AcquireContextData();
-        reward.AddItems(PropsHelper.PropID_Scanner, 2);
-        return reward;
-    }
-
     static IEnumerable<string> TooLong(WindowID window) =>
         from label in Stage.Now.Root.All<Label>(inactive: false)
         where label.Width > 0 && label.Text.Length > 0
@@ -43,7 +19,7 @@ public sealed class EveryWindowTests
         foreach (var window in Enum.GetValues<WindowID>())
         {
             if (!game.In(() => Stage.Now.One<WindowTable>().Has(window))) continue;
-            game.Open(window, game.In(() => Context(window))).Wait(1);
+            game.Open(window, game.In(() => Stage.Now.One<WindowTable>().Example(window))).Wait(1);
             game.In(() => tooLong.AddRange(TooLong(window)));
             game.In(() => UICenterMasterManager.I.CloseWindowDirectly(window));
             game.In(static () => GameCenterController.I.ReturnToMenuWindow());

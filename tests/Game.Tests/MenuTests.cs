@@ -60,7 +60,7 @@ public sealed class MenuTests
     {
         using var game = Menu();
         game.Tap("DecodeItem_2");
-        Assert.Equal("Finish the open level first.", game.Until("UITooltipWindow").Text("Tip_0/Text"));
+        Assert.Equal("Pass the open level first.", game.Until("UITooltipWindow").Text("Tip_0/Text"));
     }
 
     [Theory]

@@ -12,7 +12,7 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
     protected PopupWindow()
     {
         windowData.windowSite = UIWindowSite.Top;
-        Mask = Add(new Blocker("MaskBG") { Tint = Label.Ink.Fade(0.6f), Alpha = 0 });
+        Mask = Add(new Blocker("MaskBG") { Tint = Label.Ink.Fade(0.72f), Alpha = 0 });
     }
 
     /// <summary>What lies behind the panel: darkens the screen and keeps touches from it.</summary>

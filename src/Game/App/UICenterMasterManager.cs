@@ -71,7 +71,7 @@ public sealed partial class UICenterMasterManager : Node
         if (!InControl(id, LogKind.Error) || Shown(id) is not { } window) return;
         if (BackTop?.hideTargetWindow == window)
         {
-            if (!window.ExecuteReturnLogic()) GoBack(backSequence.Pop());
+            GoBack(backSequence.Pop());
             Log("<color=magenta>## close window use PopNavigationWindow() ##</color>");
             return;
         }

@@ -5,7 +5,7 @@ public abstract class UIWindowBase : Node
 {
     WindowID windowID;
     Tween? transparentTweener;
-    bool askingReturnLogic;
+    Action? whenClosed;
 
     protected UIWindowBase() => Stretch();
 
@@ -67,6 +67,7 @@ public abstract class UIWindowBase : Node
     {
         Vanish();
         action?.Invoke();
+        TellClosed();
         if (ShownOnce && !isShown) DestroyWindow();
     }
 
@@ -74,7 +75,15 @@ public abstract class UIWindowBase : Node
     public virtual void HideWindowDirectly()
     {
         Vanish();
+        TellClosed();
         if (ShownOnce) DestroyWindow();
+    }
+
+    void TellClosed()
+    {
+        var then = whenClosed;
+        whenClosed = null;
+        then?.Invoke();
     }
 
     /// <summary>The window is still there, but about to be hidden in either way.</summary>
@@ -108,21 +117,26 @@ public abstract class UIWindowBase : Node
         transparentTweener = CanvasGroup.FadeTo(transparent ? 0 : 1, 0).Delay(delay);
     }
 
-    /// <summary>Asked before the window is left: true keeps it open. A window that closes itself in there isn't asked again.</summary>
+    /// <summary>What the back key does here; false leaves it to the back stack.</summary>
+    protected virtual bool OnBack() => false;
+
+    /// <summary>Takes the place of <see cref="OnBack"/>.</summary>
     protected Func<bool>? returnPreLogic { get; set; }
 
     public void RegisterReturnLogic(Func<bool> logic) => returnPreLogic = logic;
 
-    public bool ExecuteReturnLogic()
-    {
-        if (returnPreLogic is null || askingReturnLogic) return false;
-        askingReturnLogic = true;
-        try { return returnPreLogic(); }
-        finally { askingReturnLogic = false; }
-    }
+    public bool ExecuteReturnLogic() => returnPreLogic?.Invoke() ?? OnBack();
 
     /// <summary>Closes the window by its manager, which brings back what it had hidden.</summary>
-    protected void Close() => UICenterMasterManager.I.CloseWindow(ID);
+    /// <param name="then">Runs once, when the window is out of sight. Of several the first holds.</param>
+    protected void Close(Action? then = null)
+    {
+        whenClosed ??= then;
+        UICenterMasterManager.I.CloseWindow(ID);
+    }
+
+    // For buttons: Clicked = Close.
+    protected void Close() => Close(null);
 
     /// <summary>The back key does nothing while this window is the front one.</summary>
     public virtual bool HoldsBack => false;

@@ -7,7 +7,17 @@ public sealed class WindowTable
 
     readonly HashSet<WindowID> stands = [];
 
-    public void Add(WindowID id, Func<UIWindowBase> make) => makers[(int)id] = make;
+    readonly Dictionary<WindowID, Func<BaseWindowContextData>> examples = [];
+
+    /// <param name="example">What a window that needs a record can be tried with.</param>
+    public void Add(WindowID id, Func<UIWindowBase> make, Func<BaseWindowContextData>? example = null)
+    {
+        makers[(int)id] = make;
+        stands.Remove(id);
+        if (example is not null) examples[id] = example;
+    }
+
+    public BaseWindowContextData? Example(WindowID id) => examples.GetValueOrDefault(id)?.Invoke();
 
     /// <summary>A window that is still to be built: who opens it is led on, but nobody is invited to.</summary>
     public void Stand(WindowID id, Func<UIWindowBase> make)

@@ -7,8 +7,8 @@ static partial class Windows
     {
         table.Add(WindowID_MessageBox, () => new UIMessageBoxWindow());
         table.Add(WindowID_Share, () => new UIShareWindow());
-        table.Add(WindowID_Tooltip, () => new UITooltipWindow());
-        table.Add(WindowID_Confirm, () => new UIConfirmWindow());
+        table.Add(WindowID_Tooltip, () => new UITooltipWindow(), static () => new TooltipContextData(I18n.GetText(Strings.Unlockother)));
+        table.Add(WindowID_Confirm, () => new UIConfirmWindow(), static () => new ConfirmContextData(null, null, I18n.GetText(Strings.ExitGame)));
         table.Add(WindowID_SelectLang, () => new UISelectLangWindow());
         table.Add(WindowID_GiftWindow, () => new UIGiftWindow());
     }

@@ -65,6 +65,7 @@ public sealed class ChapterItem : LevelCard, IStep
         Name = $"ChapterItem_{config.chapterID}";
         Surface = new CardSurface(config.free ? Palette.Yellow : config.adUnlock ? Palette.Purple : Palette.Cream);
         (Lock.Active, newImg.Active) = (!data.unlock, data.newLevel);
+        Text.Tint = descriptionText.Tint = config.adUnlock ? Color.White : Label.Ink;
         Picture.Gray = data.unlock ? 0 : 1;
         ShowPicture(data);
         CheckRedImg();

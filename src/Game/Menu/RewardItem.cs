@@ -9,13 +9,13 @@ public sealed class RewardItem : KWButton
 
     public RewardItem(string name) : base(name)
     {
-        Size = new(130, 130);
-        Surface = new CardSurface(Palette.Yellow);
+        Size = new(104, 104);
+        Surface = new WellSurface(Palette.Cream);
         Clicked = () => RewardItemEvent.Trigger(this);
         Children =
         [
-            m_RewardIcon = new Image("m_RewardIcon") { Size = new(84), Y = 12 },
-            m_RewardQuantity = new Heading("m_RewardQuantity", fontSize: 32) { Size = new(118, 40), Y = -42 },
+            m_RewardIcon = new Image("m_RewardIcon") { Size = new(80), Y = 6 },
+            m_RewardQuantity = new Heading("m_RewardQuantity", fontSize: 36) { Size = new(100, 44), AnchoredPosition = new(18, -36) },
             m_Top = new Node("m_Top") { Anchor = new(0.5f, 1) },
         ];
     }

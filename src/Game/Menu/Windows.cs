@@ -5,6 +5,6 @@ static partial class Windows
     public static void Menu(WindowTable table)
     {
         table.Add(WindowID_Menu, () => new UIMenuWindow());
-        table.Add(WindowID_Chapter, () => new UIChapterWindow());
+        table.Add(WindowID_Chapter, () => new UIChapterWindow(), static () => new ChapterContextData(3));
     }
 }

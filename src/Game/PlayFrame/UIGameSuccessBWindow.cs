@@ -14,7 +14,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     readonly CountPill glasses;
 
     GameSuccessContextData data = new(0, 0, null, null, null, null, 0, 0, ZQ_AREA_ID.Non);
-    Action? hideAction, closeAction;
+    Action? closeAction;
 
     protected override Node Container { get; }
 

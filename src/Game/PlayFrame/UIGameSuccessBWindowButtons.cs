@@ -3,12 +3,6 @@ namespace Peekarium;
 // Where the success window leads.
 partial class UIGameSuccessBWindow
 {
-    void Close(Action? then)
-    {
-        hideAction = then;
-        Close();
-    }
-
     void GoOn(Action? then)
     {
         AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_CHECKOUT_NEXTLEVEL);
@@ -32,7 +26,7 @@ partial class UIGameSuccessBWindow
     {
         data.callback?.CloseAction?.Invoke();
         closeAction = () => KelboAgent.ShowBanner("101");
-        Close(null);
+        Close();
     }
 
     protected override void BeforeSlideOut() => festivalTip.Hide();
@@ -42,8 +36,6 @@ partial class UIGameSuccessBWindow
         GameCenterController.I.CanPopWindow = true;
         closeAction?.Invoke();
     }
-
-    protected override void AfterHide() => hideAction?.Invoke();
 
     public override void HideWindowDirectly()
     {

@@ -13,7 +13,6 @@ public sealed class UIPauseWindow : PopupWindow
 {
     readonly PushButton restart;
     PauseContextData actions = new(null, null, null);
-    Action? hideAction;
 
     protected override Node Container { get; }
 
@@ -31,22 +30,18 @@ public sealed class UIPauseWindow : PopupWindow
                     AudioSwitch.Effects(0, 286),
                     AudioSwitch.Vibration(246, 286),
                     new GreenButton("continue", Strings.M_45, "play") { Size = new(560, 148), Y = 50, Clicked = Continue },
-                    restart = new BlueButton("restart", Strings.Restart, "restart") { Size = new(560, 148), Y = -140, Clicked = () => Leave(actions.restartCallback) },
-                    new OrangeButton("back", Strings.M_46, "home") { Size = new(560, 148), Y = -330, Clicked = () => Leave(actions.backCallback) },
+                    restart = new BlueButton("restart", Strings.Restart, "restart") { Size = new(560, 148), Y = -140, Clicked = () => Close(actions.restartCallback) },
+                    new OrangeButton("back", Strings.M_46, "home") { Size = new(560, 148), Y = -330, Clicked = () => Close(actions.backCallback) },
                     new CloseButton { Clicked = Continue },
                 ],
             },
         ];
     }
 
-    protected override void InitWindowOnAwake()
+    protected override bool OnBack()
     {
-        // The back key continues. A button that closes the window comes by here, too.
-        returnPreLogic = () =>
-        {
-            hideAction ??= actions.closeCallback;
-            return false;
-        };
+        Continue();
+        return true;
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)
@@ -56,13 +51,5 @@ public sealed class UIPauseWindow : PopupWindow
         base.ShowWindow(contextData);
     }
 
-    void Continue() => Leave(actions.closeCallback);
-
-    void Leave(Action? then)
-    {
-        hideAction = then ?? (static () => { });
-        Close();
-    }
-
-    protected override void AfterHide() => hideAction?.Invoke();
+    void Continue() => Close(actions.closeCallback);
 }

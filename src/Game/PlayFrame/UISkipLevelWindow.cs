@@ -20,7 +20,6 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
     readonly Label question;
     readonly PushButton adUnlock;
     SkipLevelContextData? data;
-    Action? closeCallback;
 
     protected override Node Container { get; }
 
@@ -48,18 +47,18 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
         ];
     }
 
-    protected override void InitWindowOnAwake() => returnPreLogic = () =>
+    protected override bool OnBack()
     {
-        TellClosed();
-        return false;
-    };
+        GiveUp();
+        return true;
+    }
 
     protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
     protected override void OnDisable() => MessageFlow.UnRegister(this);
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        if (contextData is SkipLevelContextData given) (data, closeCallback) = (given, given.closeCallback);
+        if (contextData is SkipLevelContextData given) data = given;
         question.Text = data is { area_id: ZQ_AREA_ID.FixGame } ? I18n.GetText(Strings.FixGame_tips_1) : I18n.GetFormattedText(Strings.M_29, data?.remainCount ?? 1);
         adUnlock.Hue = GameUtility.OfferVideo(AdjustHelper.AD_SKIP_DECODE_LEVEL) ? Palette.Yellow : Palette.Metal;
         base.ShowWindow(contextData);
@@ -104,22 +103,13 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
 
     void Skip(int how)
     {
-        closeCallback = null;
         data?.completeCallback?.Invoke(how);
         Close();
     }
 
     void GiveUp()
     {
-        TellClosed();
+        data?.closeCallback?.Invoke();
         Close();
-    }
-
-    // Once, whether by the button or the back key.
-    void TellClosed()
-    {
-        var tell = closeCallback;
-        closeCallback = null;
-        tell?.Invoke();
     }
 }

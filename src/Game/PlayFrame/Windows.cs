@@ -4,7 +4,7 @@ static partial class Windows
 {
     public static void PlayFrame(WindowTable table)
     {
-        table.Add(WindowID_Load, () => new UILoadWindow());
+        table.Add(WindowID_Load, () => new UILoadWindow(), static () => new LoadContextData(4, null));
         table.Add(WindowID_SkipLevel, () => new UISkipLevelWindow());
         table.Add(WindowID_GameSuccessB, () => new UIGameSuccessBWindow());
         table.Add(WindowID_Pause, () => new UIPauseWindow());

@@ -1,0 +1,8 @@
+namespace Peekarium;
+
+static partial class Windows
+{
+    public static void Museum(WindowTable table)
+    {
+    }
+}
