@@ -60,13 +60,13 @@ static partial class Levels
         return [new($"Pictures/pieces-{level}.png", Encode(card, SKEncodedImageFormat.Png)), new($"Pictures/pieces-{level}.tsv", Encoding.UTF8.GetBytes(list))];
     }
 
-    static byte[] Encode(SKImage image, SKEncodedImageFormat format)
+    internal static byte[] Encode(SKImage image, SKEncodedImageFormat format)
     {
         using var data = image.Encode(format, 90);
         return data.ToArray();
     }
 
-    static IEnumerable<Source> KitDrawings(Source scene, Sources sources) => KitDrawing().Matches(scene.Text)
+    internal static IEnumerable<Source> KitDrawings(Source scene, Sources sources) => KitDrawing().Matches(scene.Text)
         .Select(match => $"content/art/{match.Groups[1].Value}.svg").Distinct().Where(sources.Has).Select(path => sources[path]);
 
     [GeneratedRegex("""

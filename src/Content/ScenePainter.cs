@@ -56,16 +56,34 @@ sealed class ScenePainter(Func<string, Drawing> find)
         canvas.Restore();
     }
 
+    /// <summary>A thing that is not painted into its scene, upright, but in the light of its place there.</summary>
+    public SKImage Loose(int width, int height, SceneThing thing)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(thing.Width), (int)MathF.Ceiling(thing.Height)));
+        var canvas = surface.Canvas;
+        canvas.Translate(thing.Width / 2, thing.Height / 2);
+        for (var i = 0; i < 5; i++) Thing(canvas, thing);   // Its soft edge becomes whole, so that the light meets nothing but its colours.
+        canvas.Save();
+        canvas.Translate(-width / 2f - thing.X, thing.Y - height / 2f);
+        Light(canvas, width, height, SKRect.Create(width, height));
+        canvas.Restore();
+        using var shape = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        canvas.SaveLayer(shape);
+        Thing(canvas, thing);
+        canvas.Restore();
+        return surface.Snapshot();
+    }
+
     /// <summary>Thinner on small things, but never hair-thin, so that all have nearly the same line.</summary>
     static float Outline(float scale) => MathF.Round(4.6f / MathF.Sqrt(scale) * 2) / 2;
 
     /// <summary>Warm from the upper left, cooler and darker to the corners. In a wide scene the light's middle is drawn out.</summary>
     static void Light(SKCanvas canvas, int width, int height, SKRect painted)
     {
-        const float screen = 1080, middle = screen * 0.42f;
-        using var warm = SKShader.CreateRadialGradient(new(screen * 0.25f, height * 0.18f), height * 0.95f,
+        float screen = MathF.Min(width, 1080), middle = screen * 0.42f, reach = MathF.Max(height, screen * 1.29f);
+        using var warm = SKShader.CreateRadialGradient(new(screen * 0.25f, height * 0.18f), reach * 0.95f,
             [SKColor.Parse("#A8FFEDB8"), SKColor.Parse("#30FFD9A0"), SKColor.Parse("#8A4A3470")], [0, 0.45f, 1], SKShaderTileMode.Clamp);
-        using var edge = SKShader.CreateRadialGradient(new(middle, height * 0.42f), height * 0.8f,
+        using var edge = SKShader.CreateRadialGradient(new(middle, height * 0.42f), reach * 0.8f,
             [SKColors.White, SKColors.White, SKColor.Parse("#B79AB0")], [0, 0.62f, 1], SKShaderTileMode.Clamp);
         using var soft = new SKPaint { BlendMode = SKBlendMode.SoftLight, Shader = warm };
         using var dark = new SKPaint { BlendMode = SKBlendMode.Multiply, Shader = edge };

@@ -75,14 +75,18 @@ static class Tables
             var hidden = Levels<ChapterConfig>("WebFindHideConfig_III", chapter => chapter.levels, numbered: true);
             for (var i = 0; i < hidden.Count; i++)
                 if (hidden[i].chapterID != i + 1) throw Wrong("WebFindHideConfig_III", $"\"chapterID\": {hidden[i].chapterID}", "Chapters are numbered from 1 without gaps.");
-            Levels("WebFindObjConfig_I", numbered: true);
-            Levels("WebDifferentConfig_I", numbered: true);
+            var objects = Levels("WebFindObjConfig_I", numbered: true);
+            var differences = Levels("WebDifferentConfig_I", numbered: true);
             var repairs = Levels("WebFixGameConfig_I");
             Levels("Festival_HalloweenConfig");
             Levels("Festival_ChristmasConfig");
 
-            Designed("decode", "WebDecodeConfig_V_Inland_U18", decode.SelectMany(chapter => chapter.levels));
-            Designed("fix", "WebFixGameConfig_I", repairs);
+            var stars = (PassLevelConfig)Read(File("PassLevelConfig"), typeof(PassLevelConfig));
+            Designed("decode", "WebDecodeConfig_V_Inland_U18", decode.SelectMany(chapter => chapter.levels), stars.decode);
+            Designed("fix", "WebFixGameConfig_I", repairs, null);
+            Designed("hidden", "WebFindHideConfig_III", hidden.SelectMany(chapter => chapter.levels), stars.findHide);
+            Designed("objects", "WebFindObjConfig_I", objects, stars.findObj);
+            Designed("different", "WebDifferentConfig_I", differences, stars.different);
             Props();
             Duels();
             Answers();
@@ -108,21 +112,26 @@ static class Tables
         }
 
         // Every level has its scene, and the goals for one, two and three stars differ.
-        void Designed(string folder, string table, IEnumerable<NormalLevelConfig> levels)
+        void Designed(string folder, string table, IEnumerable<NormalLevelConfig> levels, List<ModePassLevels>? rules)
         {
-            var scenes = sources.In($"content/levels/{folder}", "scene.json").ToDictionary(file => LevelScene.Read(file).Name, file => file.Path.Replace("scene.json", "script.json"));
-            var pass = ((PassLevelConfig)Read(File("PassLevelConfig"), typeof(PassLevelConfig))).decode.SelectMany(chapter => chapter.levels).ToList();
+            var goals = Goals(folder);
             foreach (var level in levels)
             {
-                if (!scenes.TryGetValue(level.assetName, out var script)) throw Wrong(table, level.assetName, $"There is no level '{level.assetName}' in content/levels/{folder}.");
-                if (folder != "decode") continue;
-                var goals = sources[script].Json.AsArray().Count(trigger => (bool)trigger!["goalItem"]!);
+                if (!goals.TryGetValue(level.assetName, out var all)) throw Wrong(table, level.assetName, $"There is no level '{level.assetName}' in content/levels/{folder}.");
+                if (rules is null) continue;
                 var head = level.assetName.Split('_')[0];
-                if (pass.Find(row => row.levelID == head) is not { } stars) throw File("PassLevelConfig").Wrong(0, $"Level '{head}' has no row.");
-                if (stars.threeValue != 0 || stars.twoValue <= 0 || stars.oneValue <= stars.twoValue || stars.oneValue >= goals)
-                    throw Wrong("PassLevelConfig", $"\"levelID\": \"{head}\"", $"Of {goals} goals, 0 may be left for three stars, more for two, and more again for one.");
+                if (rules.SelectMany(chapter => chapter.levels).FirstOrDefault(row => row.levelID == head) is not { } stars) throw File("PassLevelConfig").Wrong(0, $"Level '{head}' of {table} has no row.");
+                if (stars.threeValue != 0 || stars.twoValue <= 0 || stars.oneValue <= stars.twoValue || stars.oneValue >= all)
+                    throw Wrong("PassLevelConfig", $"\"levelID\": \"{head}\"", $"Of {all} goals, 0 may be left for three stars, more for two, and more again for one.");
             }
         }
+
+        // How many each level has.
+        Dictionary<string, int> Goals(string folder) => sources.In($"content/levels/{folder}", "scene.json").ToDictionary(
+            file => (string)file.Json["name"]!,
+            file => folder is "decode" or "fix"
+                ? sources[file.Path.Replace("scene.json", "script.json")].Json.AsArray().Count(trigger => (bool)trigger!["goalItem"]!)
+                : file.Json["changes"]?.AsArray().Count ?? file.Json["things"]!.AsArray().Count(thing => (bool?)thing!["goal"] == true));
 
         void Props()
         {
@@ -148,8 +157,12 @@ static class Tables
         void Duels()
         {
             var pictures = ((List<SublevelSet>)Read(File("SubLevelSet"), typeof(List<SublevelSet>))).ToDictionary(picture => picture.SublevelId);
+            var differences = Goals("duel");
             foreach (var picture in pictures.Values)
+            {
+                if (differences.GetValueOrDefault(picture.SublevelName) < picture.TargetNum) throw Wrong("SubLevelSet", picture.SublevelName, "There is no such picture with so many differences in content/levels/duel.");
                 if (picture.Group.Sum(step => step.Group) != picture.TargetNum) throw Wrong("SubLevelSet", picture.SublevelName, "The groups don't add up to its differences.");
+            }
             var libraries = ((List<RandomLibSet>)Read(File("RandomLibSet"), typeof(List<RandomLibSet>))).ToDictionary(library => library.randomLibID);
             foreach (var library in libraries.Values)
                 if (!library.sublevelGroup.TrueForAll(pictures.ContainsKey)) throw Wrong("RandomLibSet", $"\"randomLibID\": {library.randomLibID}", "It names an unknown picture.");

@@ -31,25 +31,6 @@ public static class PVPFailHelper
     public static void ClearFailTime() => Store.Delete("pvpfail_different_date");
 }
 
-/// <summary>The scene of a find-the-objects level.</summary>
-public sealed class FindObjConfig
-{
-    public string mainName = "";
-}
-
-/// <summary>A level picture and the parts that were cut out of it.</summary>
-public sealed class LevelTextureConfig
-{
-    public int width, height;
-    public List<ClipSiteInfo> part = [];
-}
-
-public sealed class ClipSiteInfo
-{
-    public string name = "";
-    public int width, height, dx, dy;
-}
-
 /// <summary>The magnifier that lies over a level.</summary>
 public sealed class GlassToolShowingItem() : Node("GlassToolShowingItem")
 {
