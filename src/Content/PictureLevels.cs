@@ -161,8 +161,13 @@ static class PictureLevels
         var (scene, parts) = (level.Scene, new List<(string, byte[])> { ("main", level.Still.Packed()) });
         var config = new FindObjConfig
         {
-            mainName = "main", bgColor = "#A9DDE4", useBoundary = true,
-            layerWidth = scene.Width, layerHeight = scene.Height, mainWidth = scene.Width, mainHeight = scene.Height,
+            mainName = "main",
+            bgColor = "#A9DDE4",
+            useBoundary = true,
+            layerWidth = scene.Width,
+            layerHeight = scene.Height,
+            mainWidth = scene.Width,
+            mainHeight = scene.Height,
         };
         foreach (var (i, thing) in scene.Things.Index())
         {
