@@ -34,5 +34,6 @@ public static class PVPFailHelper
 /// <summary>The magnifier that lies over a level.</summary>
 public sealed class GlassToolShowingItem() : Node("GlassToolShowingItem")
 {
+    public void Show(float x, float y, float startRadius, float endRadius, float duration, Node targetRect) { }
     public void Hide() => Destroy();
 }

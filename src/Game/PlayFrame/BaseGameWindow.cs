@@ -13,7 +13,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     public abstract string AdjustLevelContext { get; }
     public abstract string ModeName { get; }
 
-    public LevelContextData? m_LevelData { get; private set; }
+    public LevelContextData? m_LevelData { get; protected set; }
     public ZQ_AREA_ID area_id { get; private set; }
     /// <summary>0 for ordinary levels, 11 and 12 for those of a festival.</summary>
     public int modeType { get; set; }

@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-/// <summary>Red light from the edges of the screen, beating, while there is little time left.</summary>
+/// <summary>Red light from the edges of the screen, for when there is little time left.</summary>
 public sealed class Alarm : Image
 {
     public Alarm(string name) : base(name)
@@ -8,10 +8,6 @@ public sealed class Alarm : Image
         (Surface, Active) = (new AlarmSurface(), false);
         Stretch();
     }
-
-    public bool On { set => Active = value; }
-
-    protected override void OnEnable() => this.FadeTo(0.45f, 0.5f).Ease(Ease.InOutSine).Loop(-1, Loop.BackAndForth);
 }
 
 public sealed record AlarmSurface : Surface

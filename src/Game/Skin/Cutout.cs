@@ -27,6 +27,9 @@ public static class Cutout
         return new(thing.Name, surface.Snapshot()) { Size = new(seen.Width + 2 * rim, seen.Height + 2 * rim), Bleed = new(Margin, Margin, Margin, Margin) };
     }
 
+    /// <summary>One that was made with the content: the margin that its shadow takes is no part of it.</summary>
+    public static Sprite Ready(Sprite made) => new(made.Name, made.Texture) { Size = made.Size - new Vector2(2 * Margin), Bleed = new(Margin, Margin, Margin, Margin) };
+
     // The thing without the free room round it.
     static SKImage Seen(Sprite thing, float longest)
     {

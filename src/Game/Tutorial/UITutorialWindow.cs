@@ -43,9 +43,11 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         hoImg.Active = false;
         Play(levelIndex switch
         {
+            5 => Tutorial_5(),
             9 => Tutorial_9(),
             11 => Tutorial_11(),
             13 => Tutorial_13(),
+            14 => Tutorial_14(),
             _ => Nothing(),
         });
     }

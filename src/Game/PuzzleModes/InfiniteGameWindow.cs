@@ -1,0 +1,225 @@
+namespace Peekarium;
+
+/// <summary>The endless mode: a long cloth full of stickers. Tasks below say what to look for; the clock above never rests.</summary>
+public sealed partial class InfiniteGameWindow : BaseGameWindow, IClick
+{
+    const float upper = 290, lower = 230, EnterSeconds = 0.5f, WindowDelay = 0.6f;
+    const string Bundle = "publicspriteslice.kelbo3d";
+
+    readonly Node MainContainer, TopContainer;
+    readonly KWScrollRect mainImage;
+    readonly Clock information;
+    readonly Label processLevelText, scoreText, addtimeText;
+    readonly CountBadge remainSize;
+    readonly PropButton timerTool, glassTool;
+    readonly TaskCard[] taskCards = [new("type_1", "Text"), new("type_2", "Text")];
+    readonly Board bar, itemShowing;
+    readonly StartTipsWindow StartTips = new();
+
+    /// <summary>The mode's tutorial is due; it has taken over the taps.</summary>
+    bool hastutorial;
+    public bool onTutorial { get; set; }
+
+    public InfiniteGameWindow()
+    {
+        topHeight = upper;
+        Children =
+        [
+            new Backdrop(new MatSurface(Palette.Purple)),
+            MainContainer = new Node("MainContainer")
+            {
+                Children =
+                [
+                    mainImage = new KWScrollRect("mainImage")
+                    {
+                        Horizontal = true, Vertical = false, Pivot = new(0, 0.5f), Anchor = new(0, 0.5f),
+                        beginDragAction = StartShakeItems, endDragAction = StopShakeItems,
+                    },
+                ],
+            },
+            countdownDA = new Alarm("countdownBG"),
+            addtimeText = new Heading("addtimeText", fontSize: 110) { Size = new(600, 140), Alpha = 0 },
+            bar = new Board("bar", Palette.Teal, upper, above: true),
+            TopContainer = new Node("TopContainer")
+            {
+                Pivot = new(0.5f, 1), AnchorMin = new(0, 1), AnchorMax = Vector2.One, SizeDelta = new(0, upper),
+                Children =
+                [
+                    new IconButton("pauseButton", "pause") { Anchor = new(0, 1), AnchoredPosition = new(86, -82), Clicked = PauseBtnOnClick },
+                    information = new Clock("information", "time") { Anchor = new(0.5f, 1), Y = -82 },
+                    new Pill("scorePanel", 300, 76) { Anchor = Vector2.One, AnchoredPosition = new(-176, -82), Children = [scoreText = new Heading("Text", fontSize: 40) { Size = new(270, 60) }] },
+                    new Pill("processLevel", 190, 84)
+                    {
+                        Anchor = new(0, 0), AnchoredPosition = new(148, 78),
+                        Children = [new Image("icon", "tab-endless") { Size = new(116), X = -52 }, processLevelText = new Heading("Text", fontSize: 56) { Size = new(80, 70), X = 44 }],
+                    },
+                    timerTool = new PropButton("timerTool", "timer") { Anchor = new(0.5f, 0), AnchoredPosition = new(30, 78), Clicked = TimerToolOnClick },
+                    glassTool = new PropButton("glassTool", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0.5f, 0), AnchoredPosition = new(284, 78), Clicked = () => GlassToolOnClick(-1, false) },
+                ],
+            },
+            itemShowing = new Board("itemShowing", Palette.Brown, lower)
+            {
+                Children =
+                [
+                    new Image("tasks", "tasks") { Size = new(136), X = -460 },
+                    remainSize = new CountBadge("remainSize") { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(-408, -46) },
+                    .. taskCards,
+                ],
+            },
+            StartTips.Shade,
+            StartTips,
+        ];
+    }
+
+    public override int GameType => 5;
+    public override string AdjustLevelContext => "infinite-0";
+    public override string ModeName => "Infinite";
+
+    protected override void InitWindowOnAwake()
+    {
+        base.InitWindowOnAwake();
+        On<ScreenResized>(_ => Adapt());
+        RefreshPropsCount();
+    }
+
+    protected override void RefreshPropsCount() => (glassTool.Count, timerTool.Count) = (PropsHelper.GetProp_Glass(), PropsHelper.GetProp_Timer());
+
+    protected override void OpenLevel()
+    {
+        hastutorial = SystemDefine.HasTutorial(2);
+        if (hastutorial) GameCenterController.I.CanPopWindowTwo = false;
+        currentLevelIndex = 0;
+        m_LevelData ??= new();
+        processLevelText.Text = $"{currentLevelIndex + 1}";
+        Adapt();
+        SetSpriteRefreshConfig();
+        Initialize();
+        SendGameState(0, 0, AdjustLevelContext);
+        StartLoadImage();
+    }
+
+    // A strip that was packed for another screen is shown smaller or larger.
+    protected override void Adapt()
+    {
+        var bannerHeight = PlatformUtils.GetBannerHeight();
+        MainContainer.Stretch(0, lower + bannerHeight, 0, upper);
+        itemShowing.Height = lower + bannerHeight;
+        foreach (var part in itemShowing.Children) part.Y = part == remainSize ? bannerHeight / 2 - 46 : bannerHeight / 2;
+        if (mainImage.Height > 0) mainImage.Scale = new(MainContainer.Height / mainImage.Height);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        (IsInGame, onTutorial) = (false, false);
+        _groupIndex = 1;
+        refreshKeyCache.Clear();
+        setDangerColor = false;
+        (currentScore, task_1, task_2) = (0, null, null);
+        AddScore(0);
+        timer = gameTotalTime;
+        Warn(timer);
+        SetTimeText(timer);
+        StartTips.Hide();
+        ClearStrip();
+        mainImage.X = 0;
+        RefreshLevelData();
+    }
+
+    /// <summary>The level stands: the player is taught, or the countdown runs.</summary>
+    void Begin()
+    {
+        if (PlatformUtils.GetBannerHeight() > 0) ShowBanner();
+        Flag.Set("infinite_enter_2");
+        var taught = !SystemDefine.HasTutorial(2);
+        EnterAnimation(() =>
+        {
+            if (taught) return;
+            SystemDefine.WriteTutorial(2);
+            GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(5, EndTutorial, true));
+            GameCenterController.I.CanPopWindowTwo = true;
+        });
+        RefreshSingleItemScore();
+        if (taught) ShowStartTip(0, 0, true, () => IsInGame = true);
+    }
+
+    // What was found last may have brought the next tasks: then the clock waits until they are read.
+    void EndTutorial()
+    {
+        onTutorial = false;
+        if (!StartTips.Active) IsInGame = true;
+    }
+
+    void EnterAnimation(Action done)
+    {
+        (TopContainer.Y, bar.Y, itemShowing.Y) = (upper, upper, -itemShowing.Height);
+        for (var i = 0; i < spawnItems.Count; i++)
+            if (spawnItems[i].IsValid) spawnItems[i].ScaleAnimation(0.2f + 0.002f * i);
+        TopContainer.MoveYTo(0, EnterSeconds);
+        bar.MoveYTo(0, EnterSeconds);
+        itemShowing.MoveYTo(0, EnterSeconds).Then(done);
+    }
+
+    void ShowStartTip(float startTime, float delay, bool countdown, Action done)
+    {
+        StartTips.Show($"{maxGroupCount}-{currentGrounpIndex}", task_1, task_2, startTime, delay, countdown, done);
+        ZQReportHelper.PublicContentReport(area_id, $"{currentLevelIndex + 1}-{currentGrounpIndex}", currentLevelIndex + 1);
+    }
+
+    public override void Step(float seconds)
+    {
+        base.Step(seconds);
+        TickTime(seconds);
+        if (IsInGame) CheckTutorial5(glassTool);
+    }
+
+    /// <summary>A tap on a sticker.</summary>
+    public void PointerClick(Pointer p)
+    {
+        if ((IsInGame || onTutorial) && p.Pressed is SpawnItem { IsValid: true } item) CheckClickHandle(item, p.Position);
+    }
+
+    // Before and after the play there is nothing to pause, and nothing to go on with.
+    public override void PauseBtnOnClick()
+    {
+        if (IsInGame) base.PauseBtnOnClick();
+    }
+
+    public override void PauseCallback()
+    {
+        setDangerColor = false;
+        base.PauseCallback();
+    }
+
+    protected override void RealEnterNextLevel() { }
+
+    protected override void RealRestartLevel()
+    {
+        if (!onRestartLevel) return;
+        SendGameState(1, (int)duration, AdjustLevelContext);
+        AudioManager.I.StopSound(AudioName.RedTime);
+        HideBanner();
+        onRestartLevel = false;
+        m_LevelData?.restart = true;
+        ShowWindow(m_LevelData);
+    }
+
+    /// <summary>Who leaves is shown how far he came, and can still go on.</summary>
+    public override void LeaveOn()
+    {
+        timer = 0;
+        ShowGameOverWindow(true);
+    }
+
+    protected override bool ShownOnce => true;
+
+    protected override void BeforeHide()
+    {
+        CloseGlassToolView();
+        base.BeforeHide();
+    }
+
+    public Node Tutor_GetTargetTypePos => taskCards[0];
+    public Node Tutor_GetRemainSizeTextPos => remainSize;
+    public Node Tutor_GetTimerPos => information;
+}

@@ -1,0 +1,108 @@
+namespace Peekarium;
+
+/// <summary>The actions are to play on, to go home, and to close.</summary>
+/// <param name="historyScore">The best of all runs before this one.</param>
+public sealed class FifthGameOverContextData(int currentScore, int historyScore, float rankIndex, CallbackContextData callback) : BaseWindowContextData
+{
+    public int currentScore = currentScore, historyScore = historyScore;
+    public float rankIndex = rankIndex;
+    public CallbackContextData callback = callback;
+}
+
+/// <summary>The time of an endless run is up: how far the player came, and another minute for a video.</summary>
+public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData>, IMessageCallback
+{
+    readonly Friend friend;
+    readonly Label title, currentScoreText, historyScoreText, rankText;
+    readonly Node newImg, lighthole;
+    readonly PushButton adBtn;
+    readonly Particles RibbonParticle, FireworksParticle;
+    Action? hideAction;
+
+    protected override Node Container { get; }
+
+    public UIFifthGameOverWindow()
+    {
+        windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
+        PageType = 3;
+        Mask.Add(lighthole = new Rays("lighthole", Palette.Yellow) { Y = 470 });
+        Mask.Add(RibbonParticle = new Particles("RibbonParticle", ParticleRecipe.Ribbons) { Size = new(1080, 100), Y = 900 });
+        Mask.Add(FireworksParticle = new Particles("FireworksParticle", ParticleRecipe.StarBurst) { Y = 470 });
+        Children =
+        [
+            Container = new Node("Container")
+            {
+                Size = new(940, 1080), Y = -150,
+                Children =
+                [
+                    friend = new Friend("friend", "frog", 360) { Anchor = new(0.5f, 1), Y = 52 },
+                    newImg = new Image("newImg", "crown") { Size = new(190), Anchor = new(0.5f, 1), Y = 392 },
+                    new PopupFrame("frame", 940, 1080),
+                    new Node("title") { Anchor = new(0.5f, 1), Children = [title = new Title("Text", width: 760)] },
+                    new Label("scoreTitleText", Strings.TotalScore) { Look = TextLook.Heading, FontSize = 50, Size = new(760, 70), Y = 392 },
+                    currentScoreText = new Heading("currentScoreText", fontSize: 190) { Size = new(820, 210), Y = 264, Tint = Color.Of("#FFD65C"), Outline = 18 },
+                    historyScoreText = new Label("historyScoreText") { Look = TextLook.Heading, FontSize = 46, Size = new(820, 70), Y = 120 },
+                    new Card("rank", Palette.Teal, 820, 130) { Y = -6 },
+                    rankText = new Heading("rankText", fontSize: 46) { Size = new(770, 110), Y = -6 },
+                    adBtn = new VideoButton("adBtn", Strings.Resurrection) { Size = new(620, 172), Y = -210, Clicked = ADButtonOnClick },
+                    new BlueButton("returnBtn", Strings.Home, "home") { Size = new(480, 116), Y = -386, Clicked = () => CloseWith(Given.callback.callback_2) },
+                    new CloseButton("closeBtn") { Clicked = () => CloseWith(Given.callback.closeCallback) },
+                ],
+            },
+        ];
+        adBtn.Text.FontSize = 72;
+    }
+
+    public override bool HoldsBack => true;
+    protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
+    protected override void OnDisable() => MessageFlow.UnRegister(this);
+
+    protected override void Take(FifthGameOverContextData given)
+    {
+        var (label, best) = (I18n.GetText(Strings.HighestScore), given.historyScore < given.currentScore);
+        currentScoreText.Text = $"{given.currentScore}";
+        historyScoreText.Text = I18n.Instance.CurrentLanguage is SystemLanguage.Arabic ? $"{given.historyScore}:{label}" : $"{label}:{given.historyScore}";
+        rankText.Text = I18n.GetFormattedText(Strings.Morethan, FormattableString.Invariant($"{given.rankIndex:0.0}"));
+        title.Key = best ? Strings.Perfert : Strings.Clearance;
+        newImg.Active = lighthole.Active = friend.Glad = best;
+        if (best)
+        {
+            RibbonParticle.Play();
+            FireworksParticle.Play();
+        }
+        adBtn.Hue = GameUtility.OfferVideo(AdjustHelper.AD_RESURGENCE) ? Palette.Yellow : Palette.Metal;
+    }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        base.ShowWindow(contextData);
+        AdjustHelper.SendADEvent(GetVideoAdjust(AdjustHelper.Property_buttonShow));
+    }
+
+    static string GetVideoAdjust(string result) =>
+        new AdjustHelper.ADEvent_Old { stage_type = 5, channel = 4, reward_type = 6, type = 1, type_sub = 3, result = result }.ToJson();
+
+    void ADButtonOnClick()
+    {
+        AdjustHelper.SendToken(SystemDefine.Adjust_InfiniteRecover_Click);
+        WatchAD = true;
+        if (!GameUtility.WatchVideo(SystemDefine.AD_Comeback, AdjustHelper.AD_RESURGENCE, GetVideoAdjust)) AdjustHelper.SendToken(SystemDefine.Adjust_InfiniteRecover_Failed);
+    }
+
+    public void OnMessageReceived(Message message)
+    {
+        if (message.Watched is not { VideoName: SystemDefine.AD_Comeback }) return;
+        AdjustHelper.SendToken(SystemDefine.Adjust_InfiniteRecover_Succeed);
+        CloseWith(Given.callback.callback_1);
+        AdjustHelper.SendToken(SystemDefine.adjust_resurgence);
+    }
+
+    // The first choice holds: a video may end when the window is already on its way out.
+    void CloseWith(Action? action)
+    {
+        hideAction ??= action;
+        Close();
+    }
+
+    protected override void AfterHide() => hideAction?.Invoke();
+}
