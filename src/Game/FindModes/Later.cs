@@ -30,10 +30,3 @@ public static class PVPFailHelper
 {
     public static void ClearFailTime() => Store.Delete("pvpfail_different_date");
 }
-
-/// <summary>The magnifier that lies over a level.</summary>
-public sealed class GlassToolShowingItem() : Node("GlassToolShowingItem")
-{
-    public void Show(float x, float y, float startRadius, float endRadius, float duration, Node targetRect) { }
-    public void Hide() => Destroy();
-}

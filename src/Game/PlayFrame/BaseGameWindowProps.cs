@@ -66,6 +66,15 @@ partial class BaseGameWindow
         GameCenterController.I.ShowShopWindow(new(new ShopContextData(PauseCallback, GameType, AdjustLevelContext, GetVideoADAdjust(), area_id)));
     }
 
+    /// <summary>The magnifier closes in on an item. Nothing else can be tapped until its view is closed.</summary>
+    protected static void Spotlight(ItemBase item)
+    {
+        const float Seconds = 0.3f;
+        var target = item.GetRaycastRect();
+        var radius = Vector2.Distance(target.Middle, target.LocalToScreen(target.Rectangle.Corner));
+        UICenterMasterManager.I.GlassToolItem.Show(item.GetCenterWorldPosition() / WorldUnit, 4 * radius, radius, Seconds, target);
+    }
+
     public virtual void CloseGlassToolView()
     {
         GlassToolUsed = false;

@@ -122,10 +122,7 @@ partial class InfiniteGameWindow
         MoveSpawnItemToCenter(itemBase, () =>
         {
             mainImage.Enabled = false;
-            var target = itemBase.GetRaycastRect();
-            var radius = target.Size.Length() / 2;
-            var at = itemBase.GetCenterWorldPosition() / WorldUnit;
-            UICenterMasterManager.I.GlassToolItem.Show(at.X, at.Y, 4 * radius, radius, 0.3f, target);
+            Spotlight(itemBase);
         });
     }
 

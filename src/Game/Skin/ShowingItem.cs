@@ -3,14 +3,24 @@ namespace Peekarium;
 /// <summary>Something to look for, in the bar below a picture. Found, it stands on green with a tick.</summary>
 public class ShowingItem : GoalCard
 {
-    public ShowingItem(string name, int id, Sprite picture, bool found) : base(name)
+    public ShowingItem(string name, int id, Sprite? picture, bool found = false) : base(name)
     {
-        (this.id, completed) = (id, found);
-        Surface = new CoinSurface(found ? Palette.Green : Palette.White);
+        (this.id, completed) = (id, false);
+        Surface = new CoinSurface(Palette.White);
         Zoom(picture);
-        if (!found) return;
-        clip.Alpha = 0.55f;
-        Add(new DoneMark("done") { AnchoredPosition = new(60, -60) });
+        if (found) Complete();
+    }
+
+    public void Complete(Action? onComplete = null)
+    {
+        if (!completed)
+        {
+            completed = true;
+            Surface = new CoinSurface(Palette.Green);
+            clip.Alpha = 0.55f;
+            Add(new DoneMark("done") { AnchoredPosition = new(60, -60) });
+        }
+        onComplete?.Invoke();
     }
 }
 

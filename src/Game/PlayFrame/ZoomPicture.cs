@@ -1,0 +1,165 @@
+namespace Peekarium;
+
+/// <summary>
+/// A picture in its frame, which is its parent. One finger pulls it; two, or the wheel, bring it nearer round the place where they are.
+/// Clips stand on <see cref="mainImage"/>. A twin does the same at the same time.
+/// </summary>
+public sealed class ZoomPicture : KWScrollRect
+{
+    const float FramesASecond = 60, Notch = 1.3f, WheelPace = 14, MoveSeconds = 0.25f;
+
+    bool leads = true, onZoom;
+    float distance, wheelZoom;
+    Vector2 wheelAt;
+
+    public ZoomPicture(string name, string child = "mainImage") : base(name)
+    {
+        Horizontal = true;
+        mainImage = Add(new Image(child) { Tag = "SpriteInvalidArea", Hits = true });
+    }
+
+    public readonly Image mainImage;
+
+    /// <summary>The scale of the node at which the picture rests; zoom is counted from there.</summary>
+    public float originScale { get; set; } = 1;
+    public float minScale { get; set; } = 1;
+    public float maxScale { get; set; } = 2;
+
+    /// <summary>How much nearer it comes in a second by each unit that the fingers go apart, at 60 frames.</summary>
+    public float zoomSpeed { get; set; } = 0.2f;
+
+    /// <summary>Off, two fingers do nothing.</summary>
+    public bool Zooms { get; set; } = true;
+
+    /// <summary>Since a finger last came down alone there were two: what lifts now was no tap.</summary>
+    public bool Pinched { get; private set; }
+
+    public float Zoom => Scale.X / originScale;
+
+    /// <summary>Follows this picture, and is followed.</summary>
+    public ZoomPicture? Twin
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            value?.Twin = this;
+            value?.leads = false;
+        }
+    }
+
+    Vector2 Frame => Parent!.Size;
+
+    /// <summary>Shows a picture of this size, at rest in the middle of the frame.</summary>
+    public void Show(Sprite? picture, Vector2 size, float scale = 1)
+    {
+        (mainImage.Sprite, mainImage.Size, Size, originScale) = (picture, size, size, scale);
+        Initialize();
+    }
+
+    public void Initialize()
+    {
+        (AnchoredPosition, Scale, wheelZoom) = (default, new(originScale, originScale, 1), 0);
+        (Enabled, Zooms) = (true, true);
+        Stop();
+    }
+
+    /// <summary>Brings the picture to a zoom; what lies at this point of the screen stays there, as far as the frame stays filled.</summary>
+    public void ZoomTo(float zoom, Vector2 at)
+    {
+        Lead();
+        var point = ScreenToLocal(at);
+        var scale = originScale * Math.Clamp(zoom, minScale, maxScale);
+        Scale = new(scale, scale, 1);
+        AnchoredPosition += Parent!.ScreenToLocal(at) - Parent.ScreenToLocal(LocalToScreen(point));
+        AnchoredPosition += Beyond(default).By;
+    }
+
+    /// <summary>Brings something on the picture out of the frame's margins.</summary>
+    /// <param name="zoom">How near; as near as it is now where none is named.</param>
+    public Tween MoveTo(Node clip, float margin = 200, float? zoom = null)
+    {
+        Lead();
+        Stop();
+        wheelZoom = 0;
+        var (from, scale) = (AnchoredPosition, Scale.X);
+        var toScale = originScale * (zoom ?? Zoom);
+        var at = ScreenToLocal(clip.Middle) * toScale;
+        var focus = Vector2.Max(Frame / 2 - new Vector2(margin), default);
+        var limit = Vector2.Max((Size * toScale - Frame) / 2, default);
+        var rest = zoom is null ? from : default;
+        var away = rest + at;
+        var to = Vector2.Clamp(rest - (away - Vector2.Clamp(away, -focus, focus)), -limit, limit);
+        return this.Count(0, 1, MoveSeconds, way =>
+        {
+            var now = float.Lerp(scale, toScale, way);
+            (AnchoredPosition, Scale) = (Vector2.Lerp(from, to, way), new(now, now, 1));
+        });
+    }
+
+    /// <summary>Comes to another zoom round the frame's middle.</summary>
+    public Tween ZoomTo(float zoom, float seconds) => this.Count(Zoom, zoom, seconds, now => ZoomTo(now, Parent!.Middle));
+
+    public override void Step(float seconds)
+    {
+        Pinch();
+        if (wheelZoom != 0 && Zooms)
+        {
+            var left = wheelZoom - Zoom;
+            ZoomTo(MathF.Abs(left) < 0.002f ? wheelZoom : Zoom + left * (1 - MathF.Exp(-WheelPace * seconds)), wheelAt);
+            if (MathF.Abs(left) < 0.002f) wheelZoom = 0;
+        }
+        base.Step(seconds);
+    }
+
+    void Pinch()
+    {
+        var touches = Stage!.Touches;
+        if (touches.Count < 2)
+        {
+            if (Stage.PointerWentDown) Pinched = false;
+            onZoom = false;
+            return;
+        }
+        Pinched = true;
+        var (a, b) = (touches[0].Position, touches[1].Position);
+        var (middle, apart) = ((a + b) / 2, Vector2.Distance(a, b));
+        if (!onZoom) (onZoom, distance) = (Zooms && Holds(middle), apart);
+        if (!onZoom || !Zooms) return;
+        if (apart != distance) ZoomTo(Zoom + (apart - distance) * zoomSpeed / FramesASecond, middle);
+        distance = apart;
+    }
+
+    // Of two pictures the one under the fingers; nothing while another window lies before them.
+    bool Holds(Vector2 at) =>
+        (Twin is null || Parent!.Contains(at) || (leads && !Twin.Parent!.Contains(at)))
+        && Stage!.HitsAt(at).FirstOrDefault()?.Above<UIWindowBase>() == Above<UIWindowBase>();
+
+    public override bool Wheel(Vector2 turn)
+    {
+        if (MathF.Abs(turn.X) > MathF.Abs(turn.Y)) return base.Wheel(new(turn.X, 0));
+        if (!Zooms) return true;
+        wheelAt = Stage!.Pointers.Position;
+        wheelZoom = Math.Clamp((wheelZoom == 0 ? Zoom : wheelZoom) * MathF.Pow(Notch, turn.Y), minScale, maxScale);
+        return true;
+    }
+
+    public override void BeginDrag(Pointer p)
+    {
+        Lead();
+        base.BeginDrag(p);
+    }
+
+    void Lead()
+    {
+        leads = true;
+        Twin?.leads = false;
+    }
+
+    public override void LateStep(float seconds)
+    {
+        if (leads && Twin.Alive()) (Twin.AnchoredPosition, Twin.Scale) = (AnchoredPosition, Scale);
+        base.LateStep(seconds);
+    }
+}
