@@ -30,11 +30,14 @@ static partial class Levels
             .. sources.In("src/Game/Decode", "*.cs").Where(file => file.Text.Contains("IJsonRecord")),
         ];
         var sounds = Sounds.Known(sources);
+        var names = sources["content/names.tsv"].Text;
         foreach (var kind in kinds)
         {
             foreach (var file in sources.In($"content/levels/{kind.Folder}", "scene.json"))
             {
                 var folder = file.Path[..file.Path.LastIndexOf('/')];
+                // The museum hangs up each riddle's card, but for those whose painting is drawn.
+                var hung = kind.Folder == "decode" && !names.Contains($"{PaintingName(folder[(folder.LastIndexOf('/') + 1)..])}\t");
                 yield return new($"level {folder}", [.. code, .. KitDrawings(file, sources), .. sources.In(folder)], () =>
                 {
                     var level = new Level(LevelScene.Read(file), folder, sources, sounds);
@@ -45,9 +48,10 @@ static partial class Levels
                         new($"DefaultRes/AssetBundles/{kind.Group}/{kind.Bundle}{name}.kelbo3d", Bundle.Write([.. level.Parts()])),
                         new($"DefaultRes/Images/{kind.Group}/{kind.Card}{name}.png", Encode(card, SKEncodedImageFormat.Png)),
                         .. kind.Folder == "decode" && collected.Contains(name.Split('_')[0]) ? Pieces(name.Split('_')[0], card) : [],
+                        .. hung ? Painting(name.Split('_')[0], card) : [],
                     ];
                 })
-                { Recipe = string.Join(' ', sounds) };
+                { Recipe = string.Join(' ', [.. sounds, $"{hung}"]) };
             }
         }
     }
@@ -58,6 +62,22 @@ static partial class Levels
         (string Corner, int X, int Y)[] corners = [("LB", 0, h), ("LT", 0, 0), ("RB", w, h), ("RT", w, 0)];
         var list = string.Concat(corners.Select(piece => $"Sprites/Atlas/LevelSliceAtlas/Decodelevel{level}_{piece.Corner}\t{piece.X}\t{piece.Y}\t{w}\t{h}\t{w}\t{h}\n"));
         return [new($"Pictures/pieces-{level}.png", Encode(card, SKEncodedImageFormat.Png)), new($"Pictures/pieces-{level}.tsv", Encoding.UTF8.GetBytes(list))];
+    }
+
+    static string PaintingName(string level) => $"MuseumArts/paintings/{level}_painting";
+
+    // Cut from the middle of the card, with the edge that drawn paintings have.
+    static Made[] Painting(string level, SKImage card)
+    {
+        const int Width = 270, Height = 202;
+        using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
+        var cut = card.Height * (float)Width / Height;
+        surface.Canvas.DrawImage(card, SKRect.Create((card.Width - cut) / 2, 0, cut, card.Height), SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var edge = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 5, Color = Palette.Ink, IsAntialias = true };
+        surface.Canvas.DrawRect(0, 0, Width, Height, edge);
+        using var painting = surface.Snapshot();
+        var list = $"{PaintingName(level)}\t0\t0\t{Width}\t{Height}\t180\t135\n";
+        return [new($"Pictures/painting-{level}.png", Encode(painting, SKEncodedImageFormat.Png)), new($"Pictures/painting-{level}.tsv", Encoding.UTF8.GetBytes(list))];
     }
 
     internal static byte[] Encode(SKImage image, SKEncodedImageFormat format)

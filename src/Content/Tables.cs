@@ -8,7 +8,7 @@ namespace Peekarium.Content;
 /// <summary>The game's tables. Each is read into its record here, so that a misspelled field or a row that breaks a rule fails the build.</summary>
 static class Tables
 {
-    const string Folder = "content/tables";
+    const string Folder = "content/tables", Museum = $"{Folder}/museum/";
 
     static readonly JsonSerializerOptions strict = new()
     {
@@ -40,18 +40,45 @@ static class Tables
         ["PVPRewards"] = typeof(List<RankGiftCfg>),
         ["PriceConfig"] = typeof(List<LocalPriceConfig>),
         ["PropDataConfig"] = typeof(List<PropConfig>),
+
+        ["WebMuseumConfig"] = typeof(List<WebMuseumConfig>),
+        ["WebMuseumThingsConfig"] = typeof(List<WebMuseumThingsConfig>),
+        ["WebMuseumTableUnlockConfig"] = typeof(List<WebMuseumTableUnlockConfig>),
+        ["WebMuseumBasicOutputConfig"] = typeof(List<WebMuseumBasicOutputConfig>),
+        ["WebMuseumThingsGroupConfig"] = typeof(List<WebMuseumThingsGroupConfig>),
+        ["MuseumAvatarConfig"] = typeof(List<AvatarConfig>),
+        ["MuseumAvatarSkillTypeConfig"] = typeof(List<AvatarSkillTypeConfig>),
+        ["MuseumAvatarDataConfig"] = typeof(List<AvatarDataConfigs>),
+        ["MuseumAvatarDataConfig_2"] = typeof(List<Avatar2Config>),
+        ["MuseumAvatarSkillDataConfig"] = typeof(List<AvatarSkillDataConfig>),
+        ["MuseumAvatarSkillDataConfig_2"] = typeof(List<AvatarSkillDataConfig>),
+        ["MuseumAvatarPoolDataConfig"] = typeof(List<AvatarPool>),
+        ["MuseumAvatarPoolLimitDataConfig"] = typeof(List<AvatarPoolLimit>),
+        ["MuseumVisitorDataConfig"] = typeof(List<VisitorConfig>),
+        ["MuseumPetDataConfig"] = typeof(List<MuseumPetDataConfig>),
+        ["MuseumPetPoolDataConfig"] = typeof(List<MuseumPetPoolDataConfig>),
+        ["MuseumEventConfig"] = typeof(List<MuseumEventConfig>),
+        ["MuseumEventPoolConfig"] = typeof(List<MuseumEventPoolConfig>),
+        ["MuseumAppearanceConfig"] = typeof(List<MuseumAppearanceConfig>),
+        ["MuseumTaskDataConfig"] = typeof(List<MuseumTaskConfig>),
+        ["MuseumTaskDataConfig_02"] = typeof(List<MuseumTaskConfig>),
+        ["MuseumPetMoodConfig"] = typeof(List<MuseumPetMoodConfig>),
+        ["MuseumPetDialogConfig"] = typeof(List<MuseumPetDialogConfig>),
+        ["Pet2_PetConfig"] = typeof(List<Pet2_PetConfig>),
+        ["Pet2_FoodConfig"] = typeof(List<Pet2_FoodConfig>),
+        ["Pet2_GashaponConfig"] = typeof(List<Pet2_GashaponConfig>),
     };
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] code = [.. sources.Code("Tables"), .. sources.In("src/Game/Progress", "*Config*.cs")];
+        Source[] code = [.. sources.Code("Tables"), .. sources.In("src/Game/Progress", "*Config*.cs"), .. sources.In("src/Game/Museum", "*Config*.cs")];
         Source[] tables = [.. sources.In(Folder)];
         foreach (var table in tables)
         {
             yield return new($"table {table.Name}", [.. code, table], () =>
             {
                 if (table.Path.EndsWith(".json", StringComparison.Ordinal)) Read(table, records.GetValueOrDefault(table.Name, typeof(JsonNode)));
-                return [new($"Configs/{Path.GetFileName(table.Path)}", table.Bytes)];
+                return [new($"{(table.Path.StartsWith(Museum, StringComparison.Ordinal) ? "Json" : "Configs")}/{Path.GetFileName(table.Path)}", table.Bytes)];
             });
         }
         Source[] named = [sources["src/Game/App/Strings.cs"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")];

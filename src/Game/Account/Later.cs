@@ -28,6 +28,7 @@ public static class NotifyHelper
     public static void SendNotifyData() { }
     public static Dictionary<string, LocalNotificationData> GetNotifyData() => [];
     public static void SetAllNotifyChanged() { }
+    public static void SetNotifyData(string eventID, bool valid, int endSeconds, int[]? subData = null) { }
 }
 
 public sealed class LocalNotificationData
@@ -40,6 +41,12 @@ public sealed class AccountManager() : Node("AccountManager")
     public static AccountManager I => Stage.Now.One<AccountManager>();
     public bool LoggedIn => false;
     public void Initialize() { }
+    /// <summary>A seat of the museum as the account keeps it.</summary>
+    public sealed class TableSaveData
+    {
+        public int id, stage, level;
+        public bool unlock;
+    }
 }
 
 public sealed class UIRemainTimeWindow() : Node("UIRemainTimeWindow")

@@ -39,7 +39,7 @@ sealed class PetMoodWatch<T>(Func<T?, T?> pick, Action<T, int> lower, Func<T, in
     {
         Debuger.Log("Kelbo:获取初始宠物心情数据及配置文件");
         pet = pick(default);
-        var config = ConfigurationManager.I.GetPetMoodConfig();
+        if (ConfigurationManager.I.GetPetMoodConfig() is not { } config) return;
         pickInterval = config.onlineCD;
         onlineReduce = config.onlineReduce;
         sincePick += pickInterval;

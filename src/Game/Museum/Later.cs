@@ -2,50 +2,47 @@ namespace Peekarium;
 
 // Types of this room that are still to be built, with the least that keeps their callers whole.
 
-// Types of rooms that are not built yet, with the least that keeps their callers whole.
+public enum TableType { Table, Frame }
 
-/// <summary>The coins that a museum begins with, and that older versions kept here.</summary>
-public sealed class MuseumProfitSaveData
+/// <summary>The museum's page.</summary>
+public sealed class MuseumRect
 {
-    public BigNum UserProfit = new(20);
+    public static MuseumRect I => Stage.Now.One<MuseumRect>();
+    public void Show(Action? onComplete) { }
+    public void SetMuseumProductAll() { }
+    public void CheckShowUIMuseumGroupTipWindow() { }
+    /// <summary>Halls are decorated: nobody walks there.</summary>
+    public bool GetDecoration => false;
+    public void CloseScrollRect(bool selectMask) { }
+    public void OpenScrollRect(bool selectMask) { }
 }
 
-public sealed class ProfitManager
+public sealed class AvatarResources
 {
-    public static ProfitManager I => Stage.Now.One<ProfitManager>();
-    public bool IsTutorial { get; set; }
-    /// <summary>Gives back what the museum's scene has loaded.</summary>
-    public void Unload() { }
-    /// <summary>What all floors of the museum earn in that time.</summary>
-    public BigNum AllFloorsProfitWithTime(int seconds) => default;
+    public static AvatarResources I => Stage.Now.One<AvatarResources>();
+    /// <summary>What a supervisor adds to a floor.</summary>
+    public AvatarSkillValue GetCurAvatarSkillValue(int id) => default;
+    /// <summary>What all staff at work adds to every floor.</summary>
+    public AvatarSkillValue CurrentAvatar2SkillValue => default;
 }
 
-partial class ConfigurationManager
+public sealed class MuseumEventManager
 {
-    public void ReadMuseumConfig() { }
-    public void ReadMuseumTaskConfig() { }
-    public void ReadAndWriteMuseumTaskSaveInfo() { }
-    public void ReadOrCreateMuseumInfo() { }
-    public void CheckMuseumUnlockDecode() { }
-    public bool HasMuseumAppearanceID(int id) => false;
-    public MuseumProfitSaveData museumProfitSaveData { get; } = new();
-    public PetMoodConfig GetPetMoodConfig() => new();
-    public int GetPet2_UnlockPetNum() => 0;
+    public static MuseumEventManager I => Stage.Now.One<MuseumEventManager>();
+    /// <summary>By how much events raise all income.</summary>
+    public double GetEventRate() => (ConfigurationManager.I.museumEventSaveData.EventRate2 + ConfigurationManager.I.museumEventSaveData.EventRate5) / 100 + 1;
 }
 
 /// <summary>What teaches the museum.</summary>
 public sealed class UIFloorTutorialFirstWindow() : Node("UIFloorTutorialFirstWindow");
 
-public sealed class PetMoodConfig
-{
-    public int naturalReduce;
-    public float onlineCD = 600;
-    /// <summary>The seconds between two drops, and how much each takes.</summary>
-    public int[] onlineReduce = [60, 1];
-}
-
 public static class PetMoodHelper
 {
+    public const string PetMoodSaveKey = "PetMoodSaveKey_";
+    public static string GetPetMoodSaveKey(PetItemModel pet) => $"{pet.petID}_{pet.index}";
+    public static int GetPetMood(PetItemModel pet) => Store.GetInt(PetMoodSaveKey + GetPetMoodSaveKey(pet));
+    public static void SavePetMood(PetItemModel pet, int mood) => Store.SetInt(PetMoodSaveKey + GetPetMoodSaveKey(pet), mood);
+    public static int GetPet2Mood(int petID) => Store.GetInt($"{PetMoodSaveKey}{petID}");
     public static DateTime GetLastReduceMoodTime() => TimeUtility.Now;
     public static void NaturalReduceMood(int hours) { }
     public static bool HaveEmptyMoodPet() => false;

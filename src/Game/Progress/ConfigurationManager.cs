@@ -101,10 +101,10 @@ public sealed partial class ConfigurationManager() : Node("ConfigurationManager"
         festivalChapterConfigs = ReadResourcesCfg<List<FestivalChapterConfig>>(ABTest_021.ContainNewFestivalUnlock() ? "FestivalChapterConfig_021" : "FestivalChapterConfig");
     }
 
-    /// <summary>A table from "Configs/"; an empty one, with a line in the log, when it is missing.</summary>
-    static T ReadResourcesCfg<T>(string name) where T : class, new()
+    /// <summary>A table; an empty one, with a line in the log, when it is missing.</summary>
+    static T ReadResourcesCfg<T>(string name, string folder = "Configs/") where T : class, new()
     {
-        if (Json.Read(Resources.Text("Configs/" + name), ProgressJson.Of<T>()) is { } table) return table;
+        if (Json.Read(Resources.Text(folder + name), ProgressJson.Of<T>()) is { } table) return table;
         LogError(name + " not found");
         return new();
     }

@@ -1,0 +1,99 @@
+namespace Peekarium;
+
+// The museum's progress: read or made at the start, and written whole after each change.
+partial class ConfigurationManager
+{
+    /// <summary>The fifth floor of a museum that is older than the sixth.</summary>
+    const int FloorsBefore = 5;
+
+    readonly ProgressFile<MuseumAvatarSaveData> avatars = new("WebMuseum_Avatar", ProgressJson.Of<MuseumAvatarSaveData>(), "museumAvatarData was null");
+    readonly ProgressFile<MuseumProfitSaveData> profits = new("WebMuseum_Profit", ProgressJson.Of<MuseumProfitSaveData>(), "museumProfitSaveData was null");
+    readonly ProgressFile<FloorInfos> floors = new("WebMuseumFloorInfos", ProgressJson.Of<FloorInfos>(), "博物馆 was null");
+    readonly ProgressFile<MuseumThingsInfos> things = new("WebMuseumThingsInfos", ProgressJson.Of<MuseumThingsInfos>(), "博物馆展品数据 was null");
+    readonly ProgressFile<GroupInfos> groups = new("WebMuseumGroupInfos", ProgressJson.Of<GroupInfos>(), "图鉴集齐 was null");
+    readonly ProgressFile<MuseumEventSaveData> events = new("WebMuseum_Event", ProgressJson.Of<MuseumEventSaveData>(), "MuseumEvent was null");
+    readonly ProgressFile<MuseumAppearanceSaveData> appearances = new("SaveDataMuseumAppearance", ProgressJson.Of<MuseumAppearanceSaveData>(), "appearanceSaveData was null");
+    readonly ProgressFile<MuseumTaskSaveInfo> museumTasks = new("MuseumTaskSaveData", ProgressJson.Of<MuseumTaskSaveInfo>(), "museumTaskSaveInfos was null");
+    readonly ProgressFile<List<Pet2_PetSaveData>> pets2 = new("WebMuseum_Pet2_Pet", ProgressJson.Of<List<Pet2_PetSaveData>>(), "pet2PetSaveData was null");
+
+    public MuseumAvatarSaveData museumAvatarSaveData => avatars.Record;
+    public MuseumProfitSaveData museumProfitSaveData => profits.Record;
+    public FloorInfos webMuseumFloorInfos => floors.Record;
+    public MuseumThingsInfos webMuseumThingsInfos => things.Record;
+    public GroupInfos webGroupInfos => groups.Record;
+    public MuseumEventSaveData museumEventSaveData => events.Record;
+    public MuseumAppearanceSaveData appearanceSaveData => appearances.Record;
+    public MuseumTaskSaveInfo museumTaskSaveInfo => museumTasks.Record;
+    public List<Pet2_PetSaveData> pet2_PetSaveData => pets2.Record;
+
+    public void WriteMuseumAvatarData() => avatars.Write();
+    public void WriteMuseumProfitSaveData() => profits.Write();
+    public void WriteMuseumFloorInfos() => floors.Write();
+    public void WriteMuseumThingsInfos() => things.Write();
+    public void WriteMuseumGroupInfos() => groups.Write();
+    public void WriteMuseumEventSaveData() => events.Write();
+    public void WriteMuseumAppearanceSaveData() => appearances.Write();
+    public void WriteMuseumTaskSaveInfo() => museumTasks.Write();
+    public void WriteMuseumPet2_PetData() => pets2.Write();
+
+    public void ReadOrCreateMuseumInfo()
+    {
+        avatars.Load();
+        WriteMuseumAvatarData();
+        if (!profits.Load()) museumProfitSaveData.UserProfit = new(20);
+        WriteMuseumProfitSaveData();
+        ReadMuseumFloors();
+        ReadMuseumThings();
+        groups.Load();
+        WriteMuseumGroupInfos();
+        events.Load();
+        WriteMuseumEventSaveData();
+        appearances.Load();
+        WriteMuseumAppearanceSaveData();
+        ReadAndWriteMuseumTaskSaveInfo();
+        if (ABTest_022.ContainNewPet()) ReadAndWriteMuseumPet2_PetSaveInfo();
+    }
+
+    void ReadMuseumFloors()
+    {
+        if (!floors.Load()) AddFloor(0);
+        var infos = webMuseumFloorInfos.infos;
+        var known = new HashSet<int>();
+        infos.RemoveAll(floor => !known.Add(floor.id));
+        if (infos.Count == FloorsBefore) AddFloor(FloorsBefore);
+        WriteMuseumFloorInfos();
+
+        void AddFloor(int row)
+        {
+            if (webMuseumConfig.ElementAtOrDefault(row) is { } config && GetWebMuseumFloorInfosForID(config.id) is null)
+                webMuseumFloorInfos.infos.Add(CreateFloorData(config, first: false));
+        }
+    }
+
+    void ReadMuseumThings()
+    {
+        things.Load();
+        foreach (var row in webMuseumThingsConfig)
+            if (GetMuseumThingsInfo(row.id) is null)
+                webMuseumThingsInfos.infos.Add(new() { id = row.id, name = row.name, name_id = row.name_id, type = row.type, page = row.page });
+        WriteMuseumThingsInfos();
+    }
+
+    public void ReadAndWriteMuseumTaskSaveInfo()
+    {
+        museumTasks.Load();
+        if (museumTaskSaveInfo.infos.Count != museumTaskConfig.Count)
+            foreach (var task in museumTaskConfig)
+                if (GetMuseumTaskInfoByID(task.id) is null) museumTaskSaveInfo.infos.Add(new() { id = task.id });
+        WriteMuseumTaskSaveInfo();
+    }
+
+    public void ReadAndWriteMuseumPet2_PetSaveInfo()
+    {
+        pets2.Load();
+        if (pet2_PetSaveData.Count != pet2_PetConfigs.Count)
+            foreach (var pet in pet2_PetConfigs)
+                if (GetPet2_PetSaveDataByID(pet.id) is null) pet2_PetSaveData.Add(new() { id = pet.id });
+        WriteMuseumPet2_PetData();
+    }
+}

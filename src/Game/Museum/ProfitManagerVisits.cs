@@ -1,0 +1,74 @@
+namespace Peekarium;
+
+// How the museum comes and goes, and what it earned meanwhile.
+partial class ProfitManager
+{
+    bool isFrist = true, updateOffline;
+    BigNum offLineProfit;
+    TimeSpan offLineTS;
+
+    /// <summary>The museum has to load before it can be shown.</summary>
+    public bool IsUnloadAssets { get; private set; } = true;
+
+    /// <summary>Ties the museum to its screen, once: where coins fly to, and who shows the balance.</summary>
+    public void SetDisplayInfo(Node coinSlot, Action<BigNum> coinAddCall)
+    {
+        if (CoinSolt is null) (CoinSolt, coinAddCallback) = (coinSlot, coinAddCall);
+    }
+
+    /// <summary>Shows the museum, behind the loading window where it has to load.</summary>
+    public void Show()
+    {
+        IsUnloadAssets = false;
+        CanUpdate = true;
+        CalculateOffline();
+        MuseumRect.I.Show(null);
+    }
+
+    /// <summary>Gives back what the museum has loaded.</summary>
+    public void Unload() => IsUnloadAssets = true;
+
+    /// <summary>Counts what was earned since the museum last ran. Seats go on from now.</summary>
+    void CalculateOffline()
+    {
+        if (!isFrist) return;
+        var left = Saves.museumProfitSaveData.GetOfflineDT();
+        offLineTS = TimeUtility.Now - left;
+        if (offLineTS < TimeSpan.Zero) offLineTS = TimeSpan.Zero;
+        var counted = TimeSpan.FromHours(Math.Min(offLineTS.TotalHours, MuseumCommon.OFFLINE_HOUR));
+        offLineProfit = default;
+        foreach (var floor in Floors)
+            foreach (var seat in floor.seatProfitDatas.Values)
+            {
+                seat.GatherUntil(left, floor.thingBuff, floor.popularity, floor.avaProfitBuff, MuseumEventManager.I.GetEventRate());
+                offLineProfit += seat.GetCurProfitPoolOffline(counted, floor.thingBuff, floor.popularity, floor.avaProfitBuff, clearDT: true);
+            }
+        offLineProfit *= MuseumCommon.OFFLINE_RATE;
+        updateOffline = true;
+    }
+
+    /// <summary>Pays it: at once after a short absence, else by its window.</summary>
+    public void ShowOffLineWindow()
+    {
+        if (isFrist)
+        {
+            isFrist = false;
+            if (offLineTS > MuseumCommon.OFFLINE_TS_LIMIT)
+            {
+                TellBalance();
+                Saves.museumProfitSaveData.SetOfflineDT();
+                UICenterMasterManager.I.ShowWindow(WindowID_MuseumOfflineProfitInfo, new OfflineProfitContextData { timeSpan = offLineTS, value = offLineProfit });
+                return;
+            }
+            SetProfit(GetUserProfit() + offLineProfit);
+        }
+        MuseumRect.I.CheckShowUIMuseumGroupTipWindow();
+    }
+}
+
+public sealed class OfflineProfitContextData : BaseWindowContextData
+{
+    /// <summary>How long the player was away.</summary>
+    public TimeSpan timeSpan;
+    public BigNum value;
+}

@@ -1,0 +1,46 @@
+namespace Peekarium;
+
+/// <summary>What a floor's card tells the life on it, each time that something has changed.</summary>
+public sealed class Visitor_FloorInfo
+{
+    public int id;
+    /// <summary>The supervisor; -1 for none.</summary>
+    public int avatarID = -1;
+    public float popularity, star, thief, thingBuff, avaProfitBuff;
+    /// <summary>Where on the card it goes on.</summary>
+    public HallLayers layers;
+    /// <summary>Seats that earn: frames first.</summary>
+    public List<Visitor_ArtPlatInfo> artPlats = [];
+    /// <summary>All seats that are shown, for those who only pass.</summary>
+    public List<Visitor_ArtPlatInfo> artPlatsUnlock = [];
+    /// <summary>A tap on the supervisor; told the floor.</summary>
+    public Action<int>? avatarClickCall;
+
+    /// <summary>The floor's bonuses as they were just counted.</summary>
+    public Visitor_FloorInfo(int id, FloorInfoProducePeople produce, HallLayers layers)
+    {
+        (this.id, this.layers, popularity) = (id, layers, (float)produce.peopleNum);
+        (star, thief, thingBuff, avaProfitBuff) = (produce.starBuff, produce.thiefBuff, produce.thingBuff, produce.avaProfitBuff);
+    }
+}
+
+/// <summary>A seat: 1 for a table and 0 for a frame, and what it earns a second.</summary>
+public sealed record Visitor_ArtPlatInfo(int id, int seat, BigNum profit);
+
+/// <summary>The layers of a hall in which its life goes on. The card puts them between its own parts, each as large as the hall.</summary>
+public sealed class HallLayers
+{
+    /// <summary>Right over the hall's picture.</summary>
+    public Node Life { get; } = Layer("Life");
+    /// <summary>Over the frames and below the tables: who looks at paintings.</summary>
+    public Node Back { get; } = Layer("Back");
+    /// <summary>Over the tables: who looks at curios, and all coins.</summary>
+    public Node Front { get; } = Layer("Front");
+
+    static Node Layer(string name)
+    {
+        var layer = new Node(name);
+        layer.Stretch();
+        return layer;
+    }
+}
