@@ -151,7 +151,7 @@ public sealed class ProgressTests : IDisposable
         using var play = saved.Start();
         foreach (var file in (string[])["/map/1", "/map/deep/1", "/saved/level"]) saved.Files.Write("files/KelboSaved" + file, [1]);
         play.In(() => Tables.DeleteAllSavedInfo());
-        Assert.Equal(["files/KelboSaved/map/deep/1", "files/KelboSaved/saved/level", "files/KelboSaved/savedWebLevelInfo_FixGame"], saved.Files.List("files"));
+        Assert.Equal(["files/KelboSaved/map/deep/1", "files/KelboSaved/saved/level", "files/KelboSaved/savedMuseumTaskSaveData", "files/KelboSaved/savedWebLevelInfo_FixGame"], saved.Files.List("files"));
     }
 
     [Fact]
