@@ -27,7 +27,7 @@ public static class ABAnswers
         {
             JsonValueKind.True => true,
             JsonValueKind.False => false,
-            JsonValueKind.Number => answer.TryGetInt32(out var number) ? number : answer.GetSingle(),
+            JsonValueKind.Number => answer.TryGetInt32(out var number) ? (object)number : answer.GetSingle(),
             _ => answer.ToString(),
         };
     }

@@ -6,6 +6,9 @@ namespace Peekarium;
 /// </summary>
 public sealed class ZoomPicture : KWScrollRect
 {
+    /// <summary>Of a picture that can be searched: a tap on it is a miss.</summary>
+    public const string PictureTag = "SpriteInvalidArea";
+
     const float FramesASecond = 60, Notch = 1.3f, WheelPace = 14, MoveSeconds = 0.25f;
 
     bool leads = true, onZoom;
@@ -15,7 +18,7 @@ public sealed class ZoomPicture : KWScrollRect
     public ZoomPicture(string name, string child = "mainImage") : base(name)
     {
         Horizontal = true;
-        mainImage = Add(new Image(child) { Tag = "SpriteInvalidArea", Hits = true });
+        mainImage = Add(new Image(child) { Tag = PictureTag, Hits = true });
     }
 
     public readonly Image mainImage;
@@ -100,6 +103,22 @@ public sealed class ZoomPicture : KWScrollRect
 
     /// <summary>Comes to another zoom round the frame's middle.</summary>
     public Tween ZoomTo(float zoom, float seconds) => this.Count(Zoom, zoom, seconds, now => ZoomTo(now, Parent!.Middle));
+
+    /// <summary>From another zoom back to where it is, as at the beginning of a level.</summary>
+    public Tween ZoomFrom(float zoom, float seconds)
+    {
+        var rest = Zoom;
+        ZoomTo(zoom, Parent!.Middle);
+        return ZoomTo(rest, seconds);
+    }
+
+    /// <summary>Comes nearer for a moment, to show that it can.</summary>
+    public void Tutor_Zoom(float duration)
+    {
+        var rest = Zoom;
+        ZoomTo(rest * 1.5f, duration);
+        After(2 * duration, () => ZoomTo(rest, duration));
+    }
 
     public override void Step(float seconds)
     {

@@ -78,3 +78,9 @@ public sealed class PackageContextData(string? levelStr, string? AdjustStr, Acti
     public int GameType = GameType;
     public ZQ_AREA_ID area_id = area_id;
 }
+
+public sealed class TakeoutADWContextData(Action? closeAction, Action? purchaseAction, float bannerHeight) : BaseWindowContextData
+{
+    public Action? closeAction = closeAction, purchaseAction = purchaseAction;
+    public float bannerHeight = bannerHeight;
+}

@@ -21,6 +21,15 @@ public class PropButton : PushButton
         }
     }
 
+    /// <summary>There is no end of them.</summary>
+    public bool Endless
+    {
+        set
+        {
+            if (value) num.Text.Text = "∞";
+        }
+    }
+
     protected override void Arrange()
     {
         base.Arrange();

@@ -1,0 +1,164 @@
+namespace Peekarium;
+
+/// <summary>Two pictures that differ: all the room is theirs.</summary>
+public sealed class DifferentGameWindow : LevelGameWindow, IClick
+{
+    const float BottomTall = 192, CountSeconds = 0.2f;
+
+    readonly TwinPicture MainContainer = new();
+    readonly Board itemShowing;
+    readonly Label foundCountText, totalCountText;
+    readonly ProgressBar process;
+    readonly PropButton glassTool;
+    readonly IconButton m_TakeoutADBtn;
+
+    public DifferentGameWindow()
+    {
+        top.Add(new Board("board", Palette.Teal, topHeight, above: true)).ToBack();
+        m_TakeoutADBtn = top.Add(new IconButton("m_TakeoutADPanel", "no-ads", Palette.Pink) { Size = new(92), X = 292, Clicked = TakeoutADBtnOnClick });
+        Children =
+        [
+            new Backdrop(new WallSurface()),
+            MainContainer,
+            top,
+            itemShowing = new Board("itemShowing", Palette.Brown, BottomTall)
+            {
+                Children =
+                [
+                    new Image("icon", "tab-differences") { Size = new(130), X = -450 },
+                    foundCountText = new Heading("foundCountText", fontSize: 64) { Size = new(90, 90), X = -336 },
+                    process = new ProgressBar("process", 540, 72) { X = -12 },
+                    totalCountText = new Heading("totalCountText", fontSize: 64) { Size = new(90, 90), X = 308 },
+                    glassTool = new PropButton("glassTool", "Sprites/Atlas/PropIconAtlas/magnifier", 150, 132) { X = 434, Clicked = () => GlassToolOnClick(-1, true) },
+                ],
+            },
+            limitTimeAD,
+            maskObj,
+        ];
+    }
+
+    public override int GameType => 4;
+    public override string ModeName => "Different";
+    public override string AdjustLevelContext => $"different-{m_LevelData?.levelID ?? 0}";
+    protected override int PassRules => 4;
+    protected override string Group => ResourcesUtils.GroupType_Different;
+    protected override (int, int) Tutorial => (3, 8);
+    protected override bool WantsTutorial => true;
+    protected override int PassTask => 29;
+    protected override int ThreeStarTask => 17;
+    protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_DifferentForName(assetName);
+    protected override void WriteInfo() => ConfigurationManager.I.WriteDifferentInfo();
+    protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_Different(autoSave: false);
+    protected override NormalLevelConfig? NextRow(LevelContextData level) => ConfigurationManager.I.GetWebAssetConfig_Different(level.levelID + 1);
+    protected override string LevelText => $"13-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Different(onlyUnlock: true)}";
+
+    protected override (string?, string?) Milestones => m_LevelData!.levelID switch
+    {
+        5 => (SystemDefine.Adjust_Different_5, SystemDefine.adjust_different5),
+        1 => (SystemDefine.Adjust_Different_1, SystemDefine.adjust_different1),
+        var level when level == ConfigurationManager.I.differentConfig.LastOrDefault()?.levelID => (SystemDefine.Adjust_Different_Final, SystemDefine.adjust_differentlast),
+        _ => default,
+    };
+
+    protected override void Adapt()
+    {
+        base.Adapt();
+        itemShowing.Height = BottomTall + bannerHeight;
+        var (below, room) = (BottomTall + bannerHeight, SystemDefine.RealHeight() - topHeight - BottomTall - bannerHeight);
+        MainContainer.Y = (below - topHeight) / 2;
+        MainContainer.Scale = new(Math.Min(1, room / MainContainer.Height));
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        TopMenuRefreshShow();
+        MainContainer.Clear();
+        process.Value = 0;
+    }
+
+    protected override void TopMenuRefreshShow() => m_TakeoutADBtn.Active = OffersNoAds();
+
+    protected override void RefreshPropsCount()
+    {
+        glassTool.Count = PropsHelper.GetProp_Glass();
+        glassTool.Endless = Store.Has(SystemDefine.HasInfiniteGlass);
+    }
+
+    protected override void Load(LevelContextData level) =>
+        StartLoading(TextureManager.I.GetLevelAsset(level.assetName, Group, (sprites, config) =>
+            BuildLevel(sprites?.MainTexture() is not null && config is { width: > 0, height: > 0 }, () =>
+            {
+                MainContainer.Show(sprites!, config!, Enumerable.Range(0, config!.part.Count));
+                foreach (var id in info.foundClips) MainContainer.Complete(id);
+                ShowProgress(config.part.Count);
+                ShowCounts();
+            }))!, 3, Enter);
+
+    void ShowCounts()
+    {
+        var found = Math.Min(FoundCount, maxClipCount);
+        (foundCountText.Text, totalCountText.Text) = ($"{found}", $"/{maxClipCount}");
+        process.ValueTo(found / (float)Math.Max(maxClipCount, 1), CountSeconds);
+    }
+
+    protected override void EnterAnimation(Action then)
+    {
+        itemShowing.Y = -itemShowing.Height;
+        itemShowing.MoveYTo(0, EnterSeconds);
+        MainContainer.EnterAnimation(EnterSeconds);
+        base.EnterAnimation(then);
+    }
+
+    public override void Step(float seconds)
+    {
+        base.Step(seconds);
+        if (IsInGame) CheckTutorial5(glassTool);
+        StepOffers(limitTimeAD, seconds, hastutorial);
+    }
+
+    public void PointerClick(Pointer p)
+    {
+        if (!MainContainer.Pinched) TapPicture(p, ClickSuccessHandle);
+    }
+
+    void ClickSuccessHandle(SpriteClip clip)
+    {
+        CheckCloseGlassToolView(clip);
+        if (info.foundClips.Contains(clip.id)) return;
+        MainContainer.Complete(clip.id);
+        Keep(clip);
+        ShowCounts();
+        CheckComplete(FoundCount == maxClipCount);
+    }
+
+    public override ItemBase? FindOneItem()
+    {
+        var clip = MainContainer.spriteClips_1.FirstOrDefault(static clip => !clip.completed);
+        if (clip is not null) currentTagetID = clip.targetSpriteName;
+        return clip;
+    }
+
+    protected override void MarkItem(ItemBase itemBase)
+    {
+        CloseZoom(true);
+        targetGlassItem = itemBase;
+        maskObj.Active = true;
+        MainContainer.MoveTo(itemBase).Then(() =>
+        {
+            maskObj.Active = false;
+            MainContainer.CloseScroll(true);
+            Spotlight(itemBase);
+        });
+    }
+
+    public override void CloseGlassToolView()
+    {
+        base.CloseGlassToolView();
+        CloseZoom(false);
+        MainContainer.CloseScroll(false);
+    }
+
+    public void CloseZoom(bool close) => MainContainer.CloseZoom(close);
+    public void Tutor_Zoom(float duration) => MainContainer.Tutor_Zoom(duration);
+}

@@ -1,0 +1,167 @@
+namespace Peekarium;
+
+/// <summary>A crowded picture: above it what helps, below it what is looked for. All searches are one; only the picture differs.</summary>
+public abstract partial class SearchWindow : LevelGameWindow, IClick
+{
+    const float PropRow = 132;
+
+    readonly PropButton scanBtn, glassToolBtn;
+    readonly IconButton m_TakeoutADBtn;
+    readonly Node mainImageView;
+    readonly Row centerList;
+
+    protected readonly ZoomPicture root;
+    protected readonly GoalBar bottombg = new();
+
+    /// <summary>The things of the level that are looked for, in its order.</summary>
+    protected List<SpriteClip> spriteClips { get; private set; } = [];
+    protected List<ShowingItem> showingItems { get; private set; } = [];
+
+    protected SearchWindow(string rootName)
+    {
+        topHeight = 290;
+        root = new ZoomPicture(rootName) { Children = [scanMask, scanImage] };
+        top.Add(new Board("board", Palette.Teal, topHeight, above: true)).ToBack();
+        centerList = top.Add(new Row("centerList")
+        {
+            Size = new(1000, 124), Y = -PropRow,
+            Children =
+            [
+                scanBtn = new PropButton("m_ScanPanel", "Sprites/Atlas/PropIconAtlas/scanner") { Clicked = ScannBtnOnClick },
+                glassToolBtn = new PropButton("m_GlassToolPanel", "Sprites/Atlas/PropIconAtlas/magnifier") { Clicked = () => GlassToolOnClick(-1, true) },
+                m_TakeoutADBtn = new IconButton("m_TakeoutADPanel", "no-ads", Palette.Pink) { Size = new(124), Clicked = TakeoutADBtnOnClick },
+            ],
+        });
+        scanGetNumText = scanBtn.Add(new Heading("scanGetNumText", fontSize: 96) { Size = new(200, 110), Y = 6, Active = false });
+        m_TipWindowBtn = new PropButton("m_TipWindowBtn", "Sprites/Atlas/PropIconAtlas/magnifier") { Active = false, Clicked = TipWindowBtnOnClick };
+        Children =
+        [
+            new Backdrop(new WallSurface()),
+            mainImageView = new Node("mainImageView") { Clips = true, Children = [root] },
+            top,
+            bottombg,
+            limitTimeAD,
+            maskObj,
+        ];
+    }
+
+    /// <summary>The part of the screen in which the picture is seen.</summary>
+    protected Vector2 View => mainImageView.Size;
+
+    protected override void Adapt()
+    {
+        base.Adapt();
+        mainImageView.Stretch(0, bottomHeight + bannerHeight, 0, topHeight);
+        bottombg.BannerHeight = bannerHeight;
+        bottombg.Refresh();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        TopMenuRefreshShow();
+        ClearScanThings();
+        CloseTipWindow();
+        root.Initialize();
+        foreach (var clip in spriteClips) clip.Destroy();
+        foreach (var part in root.mainImage.Children.ToArray()) part.Destroy();
+        (spriteClips, showingItems) = ([], []);
+        bottombg.Show(showingItems);
+    }
+
+    protected override void TopMenuRefreshShow()
+    {
+        scanBtn.Active = ABTest_005.HaveScanFunction();
+        glassToolBtn.Active = ABTest_005.GetGlassFunctionType() == 1;
+        m_TakeoutADBtn.Active = OffersNoAds();
+        centerList.Spacing = 35;
+    }
+
+    protected override void RefreshPropsCount()
+    {
+        glassToolBtn.Count = m_TipWindowBtn.Count = PropsHelper.GetProp_Glass();
+        glassToolBtn.Endless = m_TipWindowBtn.Endless = Store.Has(SystemDefine.HasInfiniteGlass);
+        scanBtn.Count = PropsHelper.GetProp_Scanner();
+    }
+
+    /// <summary>Takes a goal of the level with its card.</summary>
+    protected void AddGoal(SpriteClip clip, Sprite? card)
+    {
+        spriteClips.Add(clip);
+        var found = info.foundClips.Contains(clip.id);
+        var item = new ShowingItem($"ShowingItem_{ModeName}", clip.id, card ?? clip.Sprite, found) { index = spriteClips.Count };
+        item.Clicked = () => TipBtnOnClick(item);
+        showingItems.Add(item);
+        if (found) clip.Complete();
+    }
+
+    /// <summary>All goals are there.</summary>
+    protected void ShowGoals()
+    {
+        bottombg.Show(showingItems);
+        ShowProgress(spriteClips.Count);
+    }
+
+    protected override void EnterAnimation(Action then)
+    {
+        bottombg.Y = -bottombg.Height;
+        bottombg.MoveYTo(0, EnterSeconds);
+        base.EnterAnimation(then);
+    }
+
+    protected override void Entered() => bottombg.CheckOnCenter();
+
+    public override void Step(float seconds)
+    {
+        base.Step(seconds);
+        if (IsInGame) CheckTutorial5(glassToolBtn);
+        StepOffers(limitTimeAD, seconds, hastutorial);
+    }
+
+    public void PointerClick(Pointer p)
+    {
+        if (root.Pinched) return;
+        CloseTipWindow();
+        TapPicture(p, ClickSuccessHandle);
+    }
+
+    void ClickSuccessHandle(SpriteClip clip)
+    {
+        CheckCloseGlassToolView(clip);
+        if (findScanItemDic.Remove(clip.id, out var scanned)) scanned.Hide();
+        clip.Complete();
+        if (info.foundClips.Contains(clip.id)) return;
+        clip.ToFront();
+        Keep(clip);
+        var place = clip.GetCenterWorldPosition();
+        clip.Parent!.Add(new FindItem()).Show(clip, null, null);
+        if (GetShowingItemForID(clip.id) is not { } card) return;
+        MoveShowingItemToCenter(card, () => EffectManager.I.PlayStarMoveParticle(place, card.GetCenterWorldPosition(), () =>
+        {
+            EffectManager.I.PlayStarBoomParticle(card.GetCenterWorldPosition());
+            card.Complete();
+            CheckComplete(showingItems.TrueForAll(static card => card.completed));
+            bottombg.CheckOnCenter();
+        }));
+    }
+
+    public ShowingItem? GetShowingItemForID(int id) => showingItems.Find(card => card.id == id);
+    public void MoveShowingItemToCenter(ShowingItem card, Action? onComplete) => bottombg.MoveToCenter(card, onComplete);
+
+    // For the tutorial.
+    public void CloseZoom(bool close) => root.Zooms = !close;
+    public void CloseScroll(bool close) => root.Enabled = !close;
+
+    public void Tutor_Zoom(float duration) => root.Tutor_Zoom(duration);
+
+    /// <summary>The picture moves up and back, and a hand with it.</summary>
+    public void Tutor_Move(float duration, Node? hand)
+    {
+        foreach (var node in new[] { root, hand })
+        {
+            if (node is null) continue;
+            var rest = node.Y;
+            new Sequence(node).Append(node.MoveYTo(rest + 200, duration)).Pause(duration).Append(node.MoveYTo(rest, duration)).Play();
+        }
+    }
+}

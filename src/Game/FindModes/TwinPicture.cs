@@ -1,0 +1,85 @@
+namespace Peekarium;
+
+/// <summary>The same picture twice, or nearly: the first shows what is other. Both move as one, and a tap on either finds a difference.</summary>
+public sealed class TwinPicture : Node
+{
+    const float RingSize = 140, Between = 736;
+    static readonly Vector2 picture = new(1008, 685), rim = new(32);
+
+    readonly ZoomPicture[] copies = [new("scroll_mainImg_1", "picture"), new("scroll_mainImg_2", "picture")];
+    readonly List<SpriteClip>[] clips = [[], []];
+
+    public TwinPicture() : base("MainContainer")
+    {
+        Size = picture + rim + new Vector2(0, Between);
+        for (var i = 0; i < copies.Length; i++)
+        {
+            Add(new Card($"mainImage_{i + 1}", Palette.White, picture.X + rim.X, picture.Y + rim.Y)
+            {
+                Y = Between * (0.5f - i),
+                Children = [new Diorama("mainImage", picture.X, picture.Y) { Corner = 20, Children = [copies[i]] }],
+            });
+        }
+        copies[0].Twin = copies[1];
+        Clear();
+    }
+
+    /// <summary>The differences where they are seen, in their order.</summary>
+    public IReadOnlyList<SpriteClip> spriteClips_1 => clips[0];
+
+    /// <summary>Two fingers have just moved the pictures: what lifts now was no tap.</summary>
+    public bool Pinched => Array.Exists(copies, static copy => copy.Pinched);
+
+    public void Clear()
+    {
+        foreach (var (copy, found) in copies.Zip(clips))
+        {
+            found.Clear();
+            foreach (var part in copy.Children.Where(part => part != copy.mainImage).Concat(copy.mainImage.Children).ToArray()) part.Destroy();
+            copy.Show(null, picture);
+        }
+    }
+
+    /// <param name="parts">Which of the picture's differences are played, by their places in the list. A difference's id is its place from 1.</param>
+    public void Show(Sprite?[] sprites, LevelTextureConfig config, IEnumerable<int> parts)
+    {
+        Clear();
+        var scaling = picture / new Vector2(config.width, config.height);
+        foreach (var copy in copies) copy.Show(sprites.MainTexture(), picture);
+        foreach (var part in parts)
+        {
+            var site = config.part[part];
+            for (var i = 0; i < copies.Length; i++)
+            {
+                var clip = copies[i].mainImage.Add(new SpriteClip());
+                clip.SetData(part + 1, clips[i].Count + 1, sprites.Named(site.name), new(site.dx, -site.dy), picture, scaling, alphaMode: i > 0);
+                clips[i].Add(clip);
+            }
+        }
+    }
+
+    /// <summary>A difference is found: a ring stands round it on both pictures, and neither takes its taps any more.</summary>
+    public void Complete(int id)
+    {
+        for (var i = 0; i < copies.Length; i++)
+        {
+            if (clips[i].Find(clip => clip.id == id) is not { completed: false } clip) continue;
+            clip.Complete();
+            var ring = new SuccessedTip();
+            copies[i].Add(ring);
+            ring.Size = new(Math.Max(RingSize, 1.15f * Math.Max(clip.Width, clip.Height)));
+            ring.Show(clip.AnchoredPosition, copies[i].mainImage);
+        }
+    }
+
+    /// <summary>Brings a difference into sight on both.</summary>
+    public Tween MoveTo(Node clip) => copies[0].MoveTo(clip, margin: 100);
+
+    public void CloseZoom(bool close) => Array.ForEach(copies, copy => copy.Zooms = !close);
+    public void CloseScroll(bool close) => Array.ForEach(copies, copy => copy.Enabled = !close);
+
+    /// <summary>Both come from twice their size to rest.</summary>
+    public Tween EnterAnimation(float seconds) => copies[0].ZoomFrom(2, seconds);
+
+    public void Tutor_Zoom(float duration) => copies[0].Tutor_Zoom(duration);
+}

@@ -1,0 +1,307 @@
+namespace Peekarium;
+
+/// <summary>A picture in which things are found, with a record of each level: the road from its card to the next one. Modes differ by what a find means.</summary>
+public abstract class LevelGameWindow : BaseGameWindow
+{
+    protected const float EnterSeconds = 0.5f;
+    const float SuccessDelay = 0.5f, TipSeconds = 3;
+    const int LevelADScene = 35;
+
+    /// <summary>Keeps every touch away while it is shown.</summary>
+    protected readonly Blocker maskObj = new("mask");
+    protected readonly LimitTimeAD limitTimeAD = new("LimitTimeAD");
+    protected readonly TopBar top = new();
+
+    /// <summary>The level's progress.</summary>
+    protected NormalLevelInfo info { get; private set; } = new();
+    protected float bannerHeight { get; private set; }
+    /// <summary>The mode's first tutorial is to begin with the level.</summary>
+    protected bool hastutorial { get; private set; }
+    int oldStarCount;
+
+    protected LevelGameWindow()
+    {
+        top.pauseButton.Clicked = PauseBtnOnClick;
+        top.nextButton.Clicked = NextButtonOnclick;
+    }
+
+    // What differs from mode to mode.
+    /// <summary>The mode in <see cref="ConfigurationManager.GetPasscfgForID"/>.</summary>
+    protected abstract int PassRules { get; }
+    /// <summary>The group of the level's bundle.</summary>
+    protected abstract string Group { get; }
+    /// <summary>The tutorials' done flag, and the tutorial itself.</summary>
+    protected abstract (int Flag, int Index) Tutorial { get; }
+    /// <summary>Who has found more than this is told how many it takes.</summary>
+    protected virtual int HoldbackAfter => int.MaxValue;
+    protected virtual int PassTask => 0;
+    protected abstract int ThreeStarTask { get; }
+    /// <summary>What offers of the level hold: 1 magnifiers, 2 scanners.</summary>
+    protected virtual int OfferType => 1;
+    protected virtual int ItemNum => 1;
+    protected abstract NormalLevelInfo? Progress(string assetName);
+    protected abstract void WriteInfo();
+    protected abstract void UnlockNext();
+    protected abstract NormalLevelConfig? NextRow(LevelContextData level);
+    /// <summary>For the success window: the mode, the level, and how many are passed.</summary>
+    protected abstract string LevelText { get; }
+    /// <summary>Tokens for the first passing of some levels: before it is noted, and after the host knows.</summary>
+    protected abstract (string? Before, string? After) Milestones { get; }
+    /// <summary>Builds the level behind the loading window, and goes on with <see cref="Enter"/>.</summary>
+    protected abstract void Load(LevelContextData level);
+
+    protected int FoundCount => info.foundClips.Count;
+
+    protected override void InitWindowOnAwake()
+    {
+        base.InitWindowOnAwake();
+        On<MessageFlowEvent>(happened =>
+        {
+            if (happened.VideoName == MessageManager.RefreshPackageAcquired && m_LevelData is { } level) ConfigurationManager.I.WritePacakgeAcquired(Group, level.assetName);
+        });
+        On<ScreenResized>(_ => Adapt());
+        RefreshPropsCount();
+    }
+
+    protected override void Adapt() => bannerHeight = PlatformUtils.GetBannerHeight();
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        CanShowLimitAD(ABTestCell_DecodeLeave3.ShowNewIncentiveVideo());
+        IsInGame = false;
+        maskObj.Active = false;
+        SetNextButtonInteractable(false);
+        if (ABTest_008.ContainLimitTimeAD()) limitTimeAD.Init(OfferType, this);
+    }
+
+    // A level without a rule has the usual one, not that of the level before.
+    protected override void SetPassLevelConfig()
+    {
+        var rule = m_LevelData is { } level ? ConfigurationManager.I.GetPasscfgForID(PassRules, level.assetName, 1) : null;
+        if (rule is null) Debuger.LogWarning("未找到合适的过关条件配置");
+        rule ??= new();
+        (oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = (rule.oneValue, rule.twoValue, rule.threeValue);
+    }
+
+    protected override void LoadLevel()
+    {
+        if (m_LevelData is not { } level) return;
+        hastutorial = SystemDefine.HasTutorial(Tutorial.Flag);
+        if (hastutorial)
+        {
+            CanShowLimitAD(false);
+            GameCenterController.I.CanPopWindowTwo = false;
+        }
+        info = Progress(level.assetName) ?? new();
+        oldStarCount = info.starCount;
+        if (level.restart) info.foundClips.Clear();
+        Load(level);
+    }
+
+    /// <summary>The level is built: shows how far the player is.</summary>
+    protected void ShowProgress(int goals)
+    {
+        maxClipCount = goals;
+        top.process.Init(goals, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount);
+        SendAdjust(-3, 0);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        SetStarImage(ComputeStarCount(FoundCount));
+        top.process.RefreshShowing(FoundCount);
+        SetNextButtonInteractable(GetInteractable());
+    }
+
+    protected void Enter()
+    {
+        if (bannerHeight > 0) ShowBanner();
+        info.sendAdjust_enter = true;
+        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Group, m_LevelData.chapterID);
+        maskObj.Active = true;
+        EnterAnimation(() =>
+        {
+            (IsInGame, maskObj.Active) = (true, false);
+            PassIfDue();
+            Entered();
+            StartTutorial();
+        });
+    }
+
+    /// <summary>The bars slide in and the picture comes to rest.</summary>
+    protected virtual void EnterAnimation(Action then)
+    {
+        top.Y = topHeight;
+        top.MoveYTo(0, EnterSeconds).Then(then);
+    }
+
+    protected virtual void Entered() { }
+    protected virtual bool WantsTutorial => FoundCount == 0 && m_LevelData!.levelID == 1;
+
+    void StartTutorial()
+    {
+        if (!hastutorial) return;
+        hastutorial = false;
+        SystemDefine.WriteTutorial(Tutorial.Flag);
+        if (WantsTutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Tutorial.Index, null, true));
+        GameCenterController.I.CanPopWindowTwo = true;
+    }
+
+    /// <summary>Notes a find at once: whoever leaves before its star has landed has found it all the same.</summary>
+    protected void Keep(SpriteClip clip)
+    {
+        SendAdjust_FoundItem(clip.index);
+        huaweiTimer = 0;
+        AudioManager.I.PlaySound(AudioName.FindItem);
+        EffectManager.I.PlayStarBoomParticle(clip.GetCenterWorldPosition());
+        if (!info.foundClipsCache.Contains(clip.id))
+        {
+            info.foundClipsCache.Add(clip.id);
+            TaskHelper.UpdateTaskProcess(25, "1");
+        }
+        info.foundClips.Add(clip.id);
+        if (FoundCount == maxClipCount) maskObj.Active = true;
+        if (ComputeStarCount(FoundCount) > 2 && info.starCount <= 2) TaskHelper.UpdateTaskProcess(ThreeStarTask, "");
+        WriteInfo();
+    }
+
+    /// <summary>After a find.</summary>
+    /// <param name="last">Every goal has its star.</param>
+    protected void CheckComplete(bool last)
+    {
+        var stars = ComputeStarCount(FoundCount);
+        if (FoundCount > HoldbackAfter && SystemDefine.HasTutorial(4))
+        {
+            SystemDefine.WriteTutorial(4);
+            if (FoundCount < GetClipCountByStar(1)) ShowHoldbackTootip(top.nextButton);
+        }
+        PassIfDue();
+        if (last) ShowCompleteWindow(stars, immediate: false);
+        if (!isFirstLevel && (FoundCount == GetClipCountByStar(1) || FoundCount == GetClipCountByStar(2)))
+            GameCenterController.I.ShowNativeAd(GameCenterController.NativeADID_1, LevelADScene, topHeight);
+        Refresh();
+    }
+
+    // Also when the player comes back to a level that he left before he was told.
+    void PassIfDue()
+    {
+        if (info.passLevel || FoundCount < GetClipCountByStar(1)) return;
+        var (before, after) = Milestones;
+        if (before is not null) AdjustHelper.SendToken(before);
+        info.passLevel = true;
+        if (PassTask > 0) TaskHelper.UpdateTaskProcess(PassTask, "");
+        KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
+        if (after is not null) AdjustHelper.SendToken(after);
+        UnlockNext();
+        WriteInfo();
+        if (FoundCount < maxClipCount && !GameCenterController.I.HasTutorialWindow)
+            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), top.nextButton, type: 1, duration: TipSeconds));
+    }
+
+    /// <summary>Keeps the stars if there are more than ever before.</summary>
+    protected override void SetStarImage(int starCount)
+    {
+        if (starCount - info.starCount is > 0 and var gained)
+        {
+            TaskHelper.UpdateTaskProcess(26, $"{gained}");
+            if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);
+            info.starCount = starCount;
+        }
+        WriteInfo();
+    }
+
+    public bool GetInteractable() => info.starCount > 1 || FoundCount >= GetClipCountByStar(1);
+
+    // It answers all the same.
+    void SetNextButtonInteractable(bool active) => top.nextButton.Alpha = active ? 1 : 0.5f;
+
+    void NextButtonOnclick()
+    {
+        if (GetInteractable()) ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: true);
+        else ShowHoldbackTootip(top.nextButton);
+    }
+
+    void ShowCompleteWindow(int stars, bool immediate)
+    {
+        IsInGame = isNextBtnClicked = false;
+        TaskHelper.UpdateTaskProcess();
+        TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = true;
+        var actions = SuccessActions(stars);
+        actions.CloseAction += () =>
+        {
+            maskObj.Active = false;
+            TopMenuRefreshShow();
+        };
+        var data = new GameSuccessContextData(stars, oldStarCount, actions, LevelText, immediate ? null : AdjustLevelContext, null, ItemNum, 0, area_id);
+        if (immediate)
+        {
+            UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
+        }
+        else
+        {
+            // The window that comes lets the back key go again.
+            maskObj.Active = true;
+            GameCenterController.I.CanPopWindow = false;
+            UICenterMasterManager.I.ShowWindowDelay(SuccessDelay, WindowID_GameSuccessB, new ShowWindowData(data));
+        }
+        oldStarCount = Math.Max(stars, info.starCount);
+    }
+
+    /// <summary>Shows what helps in the level.</summary>
+    protected virtual void TopMenuRefreshShow() { }
+
+    /// <summary>Whether the button against ads is to be shown; asking counts as showing it.</summary>
+    protected static bool OffersNoAds()
+    {
+        if (!ABTest_009.ContainTakeoutAD() || Store.Has("takeout")) return false;
+        FirebaseTapper.SendTakeoutADBtnTapper(new() { result = 1, button = 2 });
+        return true;
+    }
+
+    protected void TakeoutADBtnOnClick()
+    {
+        FirebaseTapper.SendTakeoutADBtnTapper(new() { result = 2, button = 2 });
+        UICenterMasterManager.I.ShowWindow(WindowID_TakeoutADWindow, new TakeoutADWContextData(null, TopMenuRefreshShow, bannerHeight));
+    }
+
+    protected override void RealEnterNextLevel()
+    {
+        if (!onEnterNextLevel || m_LevelData is not { } level) return;
+        GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
+        limitTimeAD.Hide();
+        UICenterMasterManager.I.HideAllShownWindow(includeFixed: true);
+        onEnterNextLevel = false;
+        if (NextRow(level) is { } row && Progress(row.assetName) is { unlockLevel: true })
+        {
+            (level.levelID, level.assetName, level.restart) = (row.levelID, row.assetName, false);
+            UICenterMasterManager.I.ShowWindow(ID, new ShowWindowData(level));
+            return;
+        }
+        ReturnToLevels();
+        DestroyWindow();
+    }
+
+    protected override void RealRestartLevel()
+    {
+        if (!onRestartLevel) return;
+        onRestartLevel = false;
+        GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
+        SendGameState(4, (int)duration, AdjustLevelContext);
+        HideBanner();
+        m_LevelData?.restart = true;
+        ShowWindow(m_LevelData);
+    }
+
+    protected override bool ShownOnce => !onEnterNextLevel;
+
+    protected override void BeforeHide()
+    {
+        if (GlassToolUsed) CloseGlassToolView();
+        base.BeforeHide();
+    }
+
+    /// <summary>Whether this goal was found in this attempt.</summary>
+    public bool Tutor_ClickTargetItem(int id) => info.foundClips.Contains(id);
+}
