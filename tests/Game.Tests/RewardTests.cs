@@ -55,9 +55,8 @@ public sealed class RewardTests
     {
         game.Wait(2).Open(WindowID_Chapter, new ChapterContextData(2)).Wait(1);
         Assert.Equal("Special levels", game.Text("UIChapterWindow/Container/title"));
-        game.Tap("FindHideItem_1").Until("UIUnlockLevelWindow_headline").Wait(1).Tap("adUnlock").Wait(2);
-        Assert.True(game.In(() => ConfigurationManager.I.GetWebLevelInfo_FindHideForName("4_library")!.unlockLevel));
-        game.Press(Key.Back).Until("UIMenuWindow");
+        game.Tap("FindHideItem_1").Until("UIUnlockLevelWindow_headline").Wait(1).Tap("adUnlock").Until("UIFourthModeWindow");
+        Assert.True(game.In(() => ConfigurationManager.I.GetWebLevelInfo_FindHideForName("10_market")!.unlockLevel));
     }
 
     [Fact]

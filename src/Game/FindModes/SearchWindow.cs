@@ -24,7 +24,8 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick
         top.Add(new Board("board", Palette.Teal, topHeight, above: true)).ToBack();
         centerList = top.Add(new Row("centerList")
         {
-            Size = new(1000, 124), Y = -PropRow,
+            Size = new(1000, 124),
+            Y = -PropRow,
             Children =
             [
                 scanBtn = new PropButton("m_ScanPanel", "Sprites/Atlas/PropIconAtlas/scanner") { Clicked = ScannBtnOnClick },
