@@ -5,10 +5,10 @@ public abstract class DecodeLevelBase
 {
     bool mask = true;
 
-    /// <summary>The scene, once it is played.</summary>
-    protected ITriggerScene? Adapter { get; private set; }
+    /// <summary>The level's window, once the level is played.</summary>
+    protected UISeventhModeWindow? Adapter { get; private set; }
 
-    public virtual void Init(ITriggerScene? window) => (Adapter, mask) = (window, false);
+    public virtual void Init(UISeventhModeWindow? window) => (Adapter, mask) = (window, false);
     public virtual void Hide() { }
     protected virtual void OnUpdate() { }
 
@@ -16,6 +16,8 @@ public abstract class DecodeLevelBase
     {
         if (!mask) OnUpdate();
     }
+
+    protected static KWTrigger? Trigger(int id) => GameUtility.GetTriggerScriptByID(id);
 }
 
 /// <summary>A script that results can call.</summary>

@@ -2,12 +2,6 @@ namespace Peekarium;
 
 // Types of this room that are still to be built, with the least that keeps their callers whole.
 
-public static class ActionMessageBase
-{
-    /// <summary>A new script for the level whose name begins so, if it has one.</summary>
-    public static DecodeLevelBase? GetDecodeLevelBaseWithName(string? name) => null;
-}
-
 public sealed class UIFixGameWindow : BaseGameWindow
 {
     public override int GameType => 11;

@@ -79,6 +79,9 @@ partial class UISeventhModeWindow
         lifted.Clear();
     }
 
+    /// <summary>What stands before the scene, but goes dark when the player's eyes are shut.</summary>
+    public void PutBehindBlink(Node node) => node.SiblingIndex = blinkImg.SiblingIndex;
+
     void EndSceneMotions()
     {
         focus?.Kill();
