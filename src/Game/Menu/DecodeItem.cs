@@ -2,77 +2,37 @@ using static Peekarium.ResourcesUtils;
 
 namespace Peekarium;
 
-/// <summary>The card of one riddle. The page lends it to whatever level comes into sight.</summary>
-public sealed class DecodeItem : KWButton
+/// <summary>The card of one riddle.</summary>
+public sealed class DecodeItem : ColumnCard
 {
-    readonly LevelPreview showingImg;
-    readonly Image lockImg, newImg;
-    readonly Label levelnameText, m_MuseumText;
-    readonly StarRow stars;
     readonly Node m_MuseumMask;
+    readonly Label m_MuseumText;
     readonly FreePictureOffer acquire;
-    readonly PushButton play, m_MuseumADBtn;
+    readonly PushButton m_MuseumADBtn;
     readonly DecodeRect page;
-    bool playable;
 
     public DecodeItem(DecodeRect page) : base("DecodeItem")
     {
         this.page = page;
-        Size = DecodeRect.CellSize;
-        Surface = new CardSurface(Palette.Cream);
-        Clicked = OnPlayButtonClick;
         Children =
         [
-            showingImg = new LevelPreview("showingImg") { Corner = 24, Size = DecodeRect.CellSize - new Vector2(28, 20) },
-            m_MuseumMask = new Image("m_MuseumMask") { Corner = 24, Size = DecodeRect.CellSize - new Vector2(28, 20), Tint = Label.Ink.Fade(0.55f) },
-            lockImg = new Image("lockImg", "lock") { Size = new(150) },
-            stars = new StarRow("stars", size: 92) { Y = -168 },
-            new Card("plate", Palette.Cream, 660, 92)
-            {
-                Y = -268,
-                Children = [levelnameText = new Label("levelnameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 26, Wraps = false, Size = new(610, 80) }],
-            },
-            newImg = new Image("newImg")
-            {
-                Surface = new DotSurface(Palette.Red), Size = new(76), AnchoredPosition = new(-380, 246),
-                Children = [new Heading("Text", fontSize: 44) { Text = "!", Size = new(60) }],
-            },
-            play = new GreenButton("play", icon: "play") { Size = new(132, 124), AnchoredPosition = new(356, -216), Clicked = OnPlayButtonClick },
+            m_MuseumMask = new Image("m_MuseumMask") { Corner = 24, Size = Picture, Tint = Label.Ink.Fade(0.55f) },
             acquire = new FreePictureOffer(420, OnAcquireButtonClick, AcquirePicHelper.GetRemainTime_Decode, page.LoadInfo),
             m_MuseumText = new Heading("m_MuseumText", fontSize: 40) { Size = new(760, 110), Y = 70 },
             m_MuseumADBtn = new YellowButton("m_MuseumADBtn", Strings.GetitNow, "video") { Y = -70, Clicked = OnAcquireButtonClick },
         ];
+        m_MuseumMask.SiblingIndex = showingImg.SiblingIndex + 1;
     }
 
-    public LevelItemData? m_LevelData { get; private set; }
+    protected override string Title(LevelItemData level) => $"{Under18Helper.GetShowIndex(level.m_AssetName)}.{level.m_TitleName}";
 
-    public Button GetPlayBtn() => this;
-
-    // A free picture that is still shut has buttons of its own; the card itself rests.
-    public override void PointerDown(Pointer p)
+    // A free picture that is still shut has buttons of its own.
+    protected override void RefreshDisplay(LevelItemData level)
     {
-        if (playable) base.PointerDown(p);
-    }
-
-    public void SetInfo(LevelItemData level)
-    {
-        m_LevelData = level;
-        showingImg.Show(level);
-        Name = $"DecodeItem_{level.m_LevelID}";
-        RefreshDisplay(level);
-    }
-
-    void RefreshDisplay(LevelItemData level)
-    {
+        base.RefreshDisplay(level);
         var open = level.m_Unlock;
         var free = level.m_Free && !(DecodeRect.EarlyChapters && level.AcquireState == AcquireState.NotStart);
         var byMuseum = ABTest_019.ContainNeedDecodeConfig() && level.m_AdUnlock;
-        levelnameText.Text = $"{Under18Helper.GetShowIndex(level.m_AssetName)}.{level.m_TitleName}";
-        showingImg.Gray = open ? 0 : 1;
-        newImg.Active = level.m_NewLevel;
-        play.Active = open;
-        stars.Active = open && level.m_PassLevel;
-        stars.Stars = level.m_StarCount;
         playable = open || !(free || byMuseum);
         lockImg.Active = playable && !open;
         acquire.Active = !open && free && !byMuseum;
@@ -85,7 +45,7 @@ public sealed class DecodeItem : KWButton
         ? I18n.GetFormattedText(Strings.UnlockByMuseumTask, ABTest_019.GetMissionIndexByLevelID(level))
         : I18n.GetFormattedText(Strings.UnlockByFloor, $" <color=yellow>{I18n.GetFormattedText(Strings.FloorNum, ABTest_019.GetUnlockFloorID(level))}</color> ");
 
-    public void OnPlayButtonClick()
+    protected override void OnPlayButtonClick()
     {
         if (!playable || m_LevelData is not { } level) return;
         if (level.m_Unlock)

@@ -2,9 +2,6 @@ namespace Peekarium;
 
 // Types of this room that are still to be built, with the least that keeps their callers whole.
 
-/// <summary>The page of pictures to mend.</summary>
-public static class FixGameRect { public static readonly Vector2 CellSize = new(866, 582), Spacing = new(0, 140); }
-
 public static class TaskHelper
 {
     public enum TaskType { Main, Pet }

@@ -12,8 +12,9 @@ public sealed partial class UIMenuWindow : UIWindowBase
     readonly DecodeTopMenu decodeTopMenu;
     readonly TooltipBubble m_RightTipDialog;
     readonly ModeButton findmode, decode, museum, challenge, marlo;
-    readonly BaseMenuRect findHideRect, differentRect, findObjRect, challengeRect, museumRect, marloRect, fixGameRect;
+    readonly BaseMenuRect findHideRect, differentRect, findObjRect, challengeRect, museumRect, marloRect;
     DecodeRect? decodeRect;
+    FixGameRect? fixGameRect;
 
     public UIMenuWindow()
     {
@@ -37,7 +38,6 @@ public sealed partial class UIMenuWindow : UIWindowBase
                     challengeRect = new ComingRect("ChallengeRect", Strings.JustFindit, "bg_harbour", "pet_parrot"),
                     museumRect = new ComingRect("MuseumRect", Strings.StoryMode, "bg_hall", "pet_cat"),
                     marloRect = new ComingRect("MarloRect", Strings.Marlomode_tips_1, "bg_attic", "pet_dog"),
-                    fixGameRect = new ComingRect("FixGameRect", Strings.FixGame_tips_2, "bg_workshop", "pet_hedgehog"),
                 ],
             },
             new PeekingFriend("friend") { Anchor = new(0.5f, 0), AnchoredPosition = new(0, ModeButton.BarHeight) },
@@ -110,11 +110,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
         }
     }
 
-    void DecodeBtnOnClick()
-    {
-        decodeTopMenu.Show(true);
-        decodeTopMenu.DecodeBtnOnClick();
-    }
+    void DecodeBtnOnClick() => decodeTopMenu.DecodeBtnOnClick();
 
     void MarloBtnOnClick()
     {
@@ -220,7 +216,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
 
     public DecodeRect? DecodePage => decodeRect.Alive() ? decodeRect : null;
     public void Tutorial_ForbidMoveDecode(bool active) => decodeRect?.ForbidMove(active);
-    public DecodeItem? Tutor_GetFirstDecodeLevel() => decodeRect?.FirstCard();
+    public ColumnCard? Tutor_GetFirstDecodeLevel() => decodeRect?.FirstCard();
     public Button Tutorial_GetDecodeModeBtn() => decode;
     public Button GetFixGameEnterBtn() => decodeTopMenu.GetFixGameBtn();
 }

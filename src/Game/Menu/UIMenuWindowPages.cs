@@ -41,22 +41,25 @@ partial class UIMenuWindow
         MenuPanel.FindHide => new(findmode, findHideRect, AdjustHelper.PAGENAME_FINDHIDE, UnlockModeUtils.FirstIntoFindHideMode),
         MenuPanel.Different => new(findmode, differentRect, AdjustHelper.PAGENAME_FINDDIFFERENT, UnlockModeUtils.FirstIntoDifferentMode),
         MenuPanel.FindObj => new(findmode, findObjRect, AdjustHelper.PAGENAME_FINDOBJECT, UnlockModeUtils.FirstIntoFindObjMode),
-        MenuPanel.Decode => new(decode, decodeRect.Alive() ? decodeRect : decodeRect = MakeDecodePage(), AdjustHelper.PAGENAME_DECODE, UnlockModeUtils.FirstIntoDecodeMode),
+        MenuPanel.Decode => new(decode, decodeRect = Column(decodeRect), AdjustHelper.PAGENAME_DECODE, UnlockModeUtils.FirstIntoDecodeMode),
         MenuPanel.PvP => new(challenge, challengeRect, AdjustHelper.PAGENAME_PVP, UnlockModeUtils.FirstIntoPVPMode),
         MenuPanel.Museum => new(museum, museumRect, AdjustHelper.PAGENAME_MUSEUM),
         MenuPanel.Marlo => new(marlo, marloRect, AdjustHelper.PAGENAME_MARLO),
-        MenuPanel.FixGame => new(decode, fixGameRect, AdjustHelper.PAGENAME_FIXGAME),
+        MenuPanel.FixGame => new(decode, fixGameRect = Column(fixGameRect), AdjustHelper.PAGENAME_FIXGAME),
         _ => null,
     };
 
-    /// <summary>All pages but the riddles', which comes and goes.</summary>
-    BaseMenuRect[] LastingPages => [museumRect, findObjRect, findHideRect, challengeRect, differentRect, fixGameRect, marloRect];
+    BaseMenuRect[] LastingPages => [museumRect, findObjRect, findHideRect, challengeRect, differentRect, marloRect];
+
+    /// <summary>These come when they are first looked at, and go with the menu.</summary>
+    LevelColumn[] Columns => [.. new LevelColumn?[] { decodeRect, fixGameRect }.OfType<LevelColumn>().Where(static page => page.Alive())];
 
     static bool IsFindMode(int panel) => panel is MenuPanel.FindHide or MenuPanel.Different or MenuPanel.FindObj;
 
-    DecodeRect MakeDecodePage()
+    T Column<T>(T? made) where T : LevelColumn, new()
     {
-        var page = LevelContainer.Add(new DecodeRect());
+        if (made.Alive()) return made;
+        var page = LevelContainer.Add(new T());
         page.ToBack();
         page.SetViewPoint(LevelContainer);
         return page;
@@ -90,7 +93,7 @@ partial class UIMenuWindow
     void HidePages()
     {
         foreach (var page in LastingPages) page.Hide();
-        if (decodeRect.Alive()) decodeRect.HideWithOutDestroy();
+        foreach (var page in Columns) page.HideWithOutDestroy();
         decodeTopMenu.Show(false);
         OnlineParaManager.I.RemoveBanndedListAction();
         foreach (var button in Modes) button.Selected = false;
@@ -113,11 +116,12 @@ partial class UIMenuWindow
         if (panel == MenuPanel.PvP) RedDotHelper.RedDotEvent.Trigger(RedDotHelper.ChallengeRect);
         if (panel == MenuPanel.Different) Flag.Set(SystemDefine.Tutur_Different);
         if (panel == MenuPanel.FindObj) Flag.Set(SystemDefine.Tutur_FindObj);
+        decodeTopMenu.Shown = panel;
         if (panel is MenuPanel.Decode or MenuPanel.FixGame) decodeTopMenu.Show(true);
         PlaceLevelContainer();
+        if (mode.Page is LevelColumn column) (column.needMove, needMoveThisTime) = (needMoveThisTime, true);
         if (mode.Page is DecodeRect list)
         {
-            (list.needMove, needMoveThisTime) = (needMoveThisTime, true);
             OnlineParaManager.I.RegisterBannedListAction(() =>
             {
                 if (!list.Alive()) return;
@@ -165,8 +169,8 @@ partial class UIMenuWindow
     {
         OnlineParaManager.I.RemoveBanndedListAction();
         foreach (var page in LastingPages) page.Hide();
-        if (decodeRect.Alive()) decodeRect.Hide();
-        decodeRect = null;
+        foreach (var page in Columns) page.Hide();
+        (decodeRect, fixGameRect) = (null, null);
         ProfitManager.I.Unload();
         ResourcesUtils.ClearAssetDic();
     }

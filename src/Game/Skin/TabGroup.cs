@@ -17,9 +17,17 @@ public sealed class TabGroup : Well
         init
         {
             field = value;
-            foreach (var tab in value) row.Add(tab).Size = new((Width - 12) / value.Count, Height);
+            foreach (var tab in value) row.Add(tab);
+            Share();
         }
     } = [];
+
+    /// <summary>Gives the room to the tabs that are there.</summary>
+    public void Share()
+    {
+        var count = Tabs.Count(static tab => tab.Active);
+        foreach (var tab in Tabs) tab.Size = new((Width - 12) / Math.Max(count, 1), Height);
+    }
 
     public int Shown { set { for (var i = 0; i < Tabs.Count; i++) Tabs[i].Selected = i == value; } }
 }

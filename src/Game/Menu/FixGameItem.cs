@@ -1,0 +1,43 @@
+namespace Peekarium;
+
+/// <summary>The card of a picture to mend. One that is shut opens for a video.</summary>
+public sealed class FixGameItem : ColumnCard
+{
+    readonly FixGameRect fixGameRect;
+    readonly PushButton m_ADGetBtn;
+
+    public FixGameItem(FixGameRect fixGameRect) : base("FixGameItem")
+    {
+        this.fixGameRect = fixGameRect;
+        lockImg.Y = 90;
+        m_ADGetBtn = Add(new YellowButton("m_ADGetBtn", Strings.GetitNow, "video") { Width = 440, Y = -80, Clicked = ADGetBtnOnClick });
+    }
+
+    protected override string Title(LevelItemData level) => $"{level.m_LevelID}.{level.m_TitleName}";
+
+    protected override void RefreshDisplay(LevelItemData level)
+    {
+        base.RefreshDisplay(level);
+        playable = level.m_Unlock;
+        lockImg.Active = m_ADGetBtn.Active = !level.m_Unlock;
+    }
+
+    protected override void OnPlayButtonClick()
+    {
+        if (m_LevelData is { m_Unlock: true } level)
+            UICenterMasterManager.I.ShowWindow(WindowID_FixGameMode, new LevelContextData(level.m_ChapterID, level.m_LevelID, level.m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
+    }
+
+    void ADGetBtnOnClick()
+    {
+        if (m_LevelData is not { } level) return;
+        fixGameRect.RegisterUnlockAction(() => Unlock(level));
+        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_FixGame, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_FIXGAME);
+    }
+
+    static void Unlock(LevelItemData level)
+    {
+        level.Unlock();
+        ConfigurationManager.I.WriteFixGameInfo();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Peekarium;
+
+/// <summary>The page of pictures to mend.</summary>
+public sealed class FixGameRect : LevelColumn
+{
+    public static readonly Vector2 CellSize = new(866, 582), Spacing = new(0, 140);
+
+    readonly HeadSpace m_HeadSpace;
+    readonly UrgeupdateItem m_UrgeupdateItem;
+
+    public FixGameRect() : base("FixGameRect", 0)
+    {
+        m_HeadSpace = List(new HeadSpace());
+        m_UrgeupdateItem = List(new UrgeupdateItem("UrgeupdateItem"));
+    }
+
+    protected override ColumnCard MakeCard() => new FixGameItem(this);
+
+    public override void LoadInfo()
+    {
+        DownloadManager.I.ClearStack();
+        var tables = ConfigurationManager.I;
+        foreach (var row in tables.fixGameConfig)
+        {
+            if (GetLevelItemData(row.levelID) is not { } level) levelItemDatas.Add(level = new());
+            level.ResetConfig(0, ResourcesUtils.GroupType_FixGame, row);
+            if (tables.GetWebLevelInfo_FixGameForName(row.assetName) is { } info)
+                level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetText(row.levelName), info.packageAcquired, tables.NewLevelsInfo.Contains(info));
+        }
+        RefreshAcquireState();
+        RefreshLevelItems(true);
+    }
+
+    protected override List<SortElement> Elements() => [m_HeadSpace, .. levelItemDatas, m_UrgeupdateItem];
+
+    public override void OnMessageReceived(Message message)
+    {
+        if (message.Watched is { VideoName: SystemDefine.AD_AcquireFreeLevel_FixGame } && UnlockPending()) ListAnew();
+    }
+}
