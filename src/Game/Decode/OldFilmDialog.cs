@@ -14,7 +14,12 @@ public sealed class OldFilmDialog : Node
         diaBgImg = Add(new Image("dialogbg") { Surface = new FilmCardSurface(), Width = Wide });
         diaText = diaBgImg.Add(new Label("dialogText")
         {
-            Look = TextLook.Heading, FontSize = 72, SmallestSize = 40, Tint = FilmCardSurface.Letters, Width = Wide - 2 * Side, Grows = Grow.Height,
+            Look = TextLook.Heading,
+            FontSize = 72,
+            SmallestSize = 40,
+            Tint = FilmCardSurface.Letters,
+            Width = Wide - 2 * Side,
+            Grows = Grow.Height,
         });
     }
 

@@ -38,6 +38,6 @@ public sealed class FixGameItem : ColumnCard
     static void Unlock(LevelItemData level)
     {
         level.Unlock();
-        ConfigurationManager.I.WriteFixGameInfo();
+        ConfigurationManager.I.UnlockLevel_FixGame(level.m_AssetName, autoSave: true);
     }
 }

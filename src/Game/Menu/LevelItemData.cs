@@ -105,7 +105,6 @@ public sealed class LevelItemData : SortElement
             case GroupType_FindHide: ConfigurationManager.I.UnlockLevel_FindHide(m_AssetName); break;
             case GroupType_FindObj: ConfigurationManager.I.UnlockLevel_FindObj(m_AssetName); break;
             case GroupType_Different: ConfigurationManager.I.UnlockLevel_Different(m_AssetName); break;
-            case GroupType_FixGame: ConfigurationManager.I.UnlockLevel_FixGame(m_AssetName, autoSave: false); break;
             case GroupType_Decode or GroupType_ClassicPuzzle: ConfigurationManager.I.UnlockLevel_Decode(m_AssetName, autoSave: false); break;
         }
     }
