@@ -155,14 +155,14 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick
 
     public void Tutor_Zoom(float duration) => root.Tutor_Zoom(duration);
 
-    /// <summary>The picture moves up and back, and a hand with it.</summary>
-    public void Tutor_Move(float duration, Node? hand)
+    /// <summary>What the player pulls; a hand that points at it follows it.</summary>
+    public Node Picture => root;
+
+    /// <summary>The picture moves up and back.</summary>
+    public void Tutor_Move(float duration)
     {
-        foreach (var node in new[] { root, hand })
-        {
-            if (node is null) continue;
-            var rest = node.Y;
-            new Sequence(node).Append(node.MoveYTo(rest + 200, duration)).Pause(duration).Append(node.MoveYTo(rest, duration)).Play();
-        }
+        var rest = root.Y;
+        root.MoveYTo(rest + 200, duration);
+        root.After(2 * duration, () => root.MoveYTo(rest, duration));
     }
 }

@@ -3,6 +3,8 @@ namespace Peekarium;
 /// <summary>One page of the menu, between its top bar and its modes.</summary>
 public abstract class BaseMenuRect : Node
 {
+    const float SlideFrom = -1000, Slide = 0.3f;
+
     protected readonly List<LevelItemData> levelItemDatas = [];
 
     protected BaseMenuRect(string name) : base(name)
@@ -28,6 +30,29 @@ public abstract class BaseMenuRect : Node
             button.Clicked = null;
             button.Active = false;
         }
+    }
+
+    /// <summary>A list comes up from below while it appears. It rests meanwhile, or it would pull its content back into the view.</summary>
+    protected static void SlideIn(ScrollView list, Action? then)
+    {
+        (list.Enabled, list.Y, list.Alpha) = (false, SlideFrom, 0);
+        list.MoveYTo(0, Slide);
+        list.FadeTo(1, Slide).Then(() =>
+        {
+            list.Enabled = true;
+            then?.Invoke();
+        });
+    }
+
+    /// <summary>Brings a place of a list, by its way from the top, into the middle of the view.</summary>
+    protected static void ScrollTo(ScrollView list, float place, Action then)
+    {
+        list.Stop();
+        list.Content.MoveYTo(Math.Clamp(place - list.Height / 2, 0, Math.Max(0, list.Content.Height - list.Height)), Slide).Then(() =>
+        {
+            list.Stop();
+            then();
+        });
     }
 
     public void ClearLevelData()

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>The page of hidden things: its chapters in two columns.</summary>
 public sealed class FindHideRect : BaseMenuRect, IMessageCallback
 {
-    const float SlideFrom = -1000, Slide = 0.3f, Margin = 54, NewPlayerSeconds = 86400;
+    const float Margin = 54, NewPlayerSeconds = 86400;
     static readonly CellGrid grid = new(new(465, 567), 60);
 
     readonly ScrollView scrollRect;
@@ -39,13 +39,7 @@ public sealed class FindHideRect : BaseMenuRect, IMessageCallback
         Initialize();
         Active = true;
         LoadInfo();
-        (scrollRect.Enabled, scrollRect.Y, Alpha) = (false, SlideFrom, 0);
-        scrollRect.MoveYTo(0, Slide);
-        this.FadeTo(1, Slide).Then(() =>
-        {
-            onComplete?.Invoke();
-            scrollRect.Enabled = true;
-        });
+        SlideIn(scrollRect, onComplete);
         RedDotHelper.RedDotEvent.Trigger(RedDotHelper.FindItemRectRedDot);
     }
 

@@ -22,11 +22,6 @@ public static class FestivalHelper
     public static bool IsUpdatedBeforeChristmas() => PersistentDate.LoadDatetime(UpdateTime) < new DateTime(2021, 12, 5);
 }
 
-public sealed class GameTypeConfirmWindowContextData(int gameType) : BaseWindowContextData
-{
-    public int gameType = gameType;
-}
-
 public static class TaskTipManager
 {
     public static bool CanPushMainTask { get => true; set { } }

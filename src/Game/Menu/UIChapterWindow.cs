@@ -14,7 +14,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
 
     readonly List<FindHideItem> levelItems = [];
     readonly List<LevelItemData> levelItemDatas = [];
-    readonly List<ADItem> adItems = [];
+    readonly HostCards adItems;
     readonly Node mainRect, layout;
     readonly ScrollView scrollRect;
     readonly Title titleText;
@@ -56,6 +56,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         scrollRect.Stretch();
         scrollRect.Scrolled = _ => RefreshLevelItems(false);
         layout = mainRect.Add(new Node("Layout") { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1) });
+        adItems = new(SystemDefine.adlist_chapter, () => layout.Add(new ADItem("FindHideADItem")), static card => card.AnchoredPosition = Spot(card.id));
     }
 
     protected override void InitWindowOnAwake()
@@ -81,7 +82,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         if (contextData is ChapterContextData data) currentChapterID = data.chapterID;
         ConfigurationManager.I.CheckFindHideChapterUnlock();
         salePackage.Check(false);
-        foreach (var ad in adItems) ad.Active = false;
+        adItems.Clear();
         LoadInfo();
         RefreshTitle();
         (scrollRect.Enabled, scrollRect.Y, scrollRect.Alpha) = (false, SlideFrom, 0);
@@ -113,7 +114,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
 
     public LevelItemData? GetLevelItemData(int chapterId, int levelId) => levelItemDatas.Find(level => level.m_ChapterID == chapterId && level.m_LevelID == levelId);
 
-    void RecalculateContentLength() => mainRect.Height = grid.Length(Listed.Count() + adItems.Count(static ad => ad.Active)) + 2 * Margin;
+    void RecalculateContentLength() => mainRect.Height = grid.Length(Listed.Count() + adItems.Shown.Count()) + 2 * Margin;
 
     void RefreshTitle()
     {
@@ -127,7 +128,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         var above = grid.Above(mainRect.Y);
         if (above == lasthidecount && !force) return;
         lasthidecount = above;
-        var first = above - adItems.Count(ad => ad.Active && ad.id <= above);
+        var first = above - adItems.Shown.Count(ad => ad.id <= above);
         foreach (var card in levelItems) card.Active = false;
         foreach (var level in Listed)
             if (level.m_LevelID > first && level.m_LevelID <= first + grid.InView) Place(GetLevelItem(), level, force);
@@ -137,7 +138,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
     {
         card.Active = true;
         card.SetInfo(level, force, RealEarlyAcquire);
-        card.AnchoredPosition = Spot(CellGrid.PlaceOf(level.m_LevelID, adItems));
+        card.AnchoredPosition = Spot(CellGrid.PlaceOf(level.m_LevelID, adItems.Shown));
     }
 
     static Vector2 Spot(int place) => grid.Place(place) - new Vector2(0, Margin);
@@ -146,13 +147,6 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
     {
         var card = levelItems.Find(static one => !one.Active);
         if (card is null) levelItems.Add(card = layout.Add(new FindHideItem()));
-        return card;
-    }
-
-    ADItem GetADItem(int id)
-    {
-        var card = adItems.Find(ad => ad.Active && ad.id == id) ?? adItems.Find(static ad => !ad.Active);
-        if (card is null) adItems.Add(card = layout.Add(new ADItem("FindHideADItem") { typeStr = SystemDefine.adlist_chapter }));
         return card;
     }
 
@@ -169,7 +163,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         var open = levelItemDatas.FindAll(static level => level.m_Unlock);
         var target = IsSpecialChapter ? open.LastOrDefault() : open.Find(static level => !level.m_PassLevel);
         if (target is null) return;
-        var row = CellGrid.RowOf(CellGrid.PlaceOf(target.m_LevelID, adItems));
+        var row = CellGrid.RowOf(CellGrid.PlaceOf(target.m_LevelID, adItems.Shown));
         ScrollTo(Math.Min(grid.Row * row, Math.Max(0, mainRect.Height - scrollRect.Height)), () => m_TopBtn.Active = open.Count >= ManyOpen);
     }
 
@@ -204,7 +198,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
     public void OnMessageReceived(Message message)
     {
         if (message.Key == SystemDefine.IncentiveVideo) TakeVideo(message);
-        else TakeAds(message);
+        else adItems.Take(message);
         if (!Destroyed) Refresh();
     }
 
@@ -224,29 +218,6 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
             level.EnterGame();
             ConfigurationManager.I.WriteFindHideinfo();
         }
-    }
-
-    void TakeAds(Message message)
-    {
-        if (message.Key == SystemDefine.ADListCode)
-        {
-            if (Json.Read(message.Text, BridgeJson.Plain.MsgAd) is not { tag: SystemDefine.adlist_chapter } list) return;
-            foreach (var ad in adItems) ad.Active = false;
-            foreach (var ad in list.adList ?? []) PlaceAd(ad.position, ad);
-        }
-        else if (Json.Read(message.Text, BridgeJson.Plain.MsgAdUpdate) is { tag: SystemDefine.adlist_chapter } change)
-        {
-            PlaceAd(message.State, change.adInfo);
-        }
-    }
-
-    void PlaceAd(int position, ADData? ad)
-    {
-        var card = GetADItem(position);
-        card.Active = ad is not null;
-        if (ad is null) return;
-        card.SetInfo(position, ad.name, ad.image);
-        card.AnchoredPosition = Spot(position);
     }
 
     void GoBack()

@@ -10,6 +10,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
     readonly MenuTopContent topContent;
     readonly MenuLeftItemList leftItems;
     readonly DecodeTopMenu decodeTopMenu;
+    readonly FindModeTopMenu findModeTopMenu;
     readonly TooltipBubble m_RightTipDialog;
     readonly ModeButton findmode, decode, museum, challenge, marlo;
     readonly BaseMenuRect findHideRect, differentRect, findObjRect, challengeRect, museumRect, marloRect;
@@ -33,8 +34,8 @@ public sealed partial class UIMenuWindow : UIWindowBase
                 Children =
                 [
                     findHideRect = new FindHideRect(),
-                    differentRect = new ComingRect("DifferentRect", Strings.Mode2, "bg_greenhouse", "pet_frog"),
-                    findObjRect = new ComingRect("FindObjRect", Strings.Mode2, "bg_market", "pet_mouse"),
+                    differentRect = new DifferentRect(),
+                    findObjRect = new FindObjRect(),
                     challengeRect = new ComingRect("ChallengeRect", Strings.JustFindit, "bg_harbour", "pet_parrot"),
                     museumRect = new ComingRect("MuseumRect", Strings.StoryMode, "bg_hall", "pet_cat"),
                     marloRect = new ComingRect("MarloRect", Strings.Marlomode_tips_1, "bg_attic", "pet_dog"),
@@ -78,6 +79,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
             PvpModeRedDot = challenge.RedDot,
         });
         decodeTopMenu = ViceTopContainer.Add(new DecodeTopMenu(this));
+        findModeTopMenu = ViceTopContainer.Add(new FindModeTopMenu(this));
         AdaptRectModeBtns();
         PlaceLevelContainer();
         RegisterReturnLogic(ReturnLogic);
@@ -94,7 +96,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
 
     /// <summary>The pages stand between the bars; the tabs take their room when there are any.</summary>
     public void PlaceLevelContainer() =>
-        LevelContainer?.Stretch(bottom: ModeButton.BarHeight, top: TopHeight + (decodeTopMenu is { Active: true, HasTabs: true } ? TabsHeight : 0));
+        LevelContainer?.Stretch(bottom: ModeButton.BarHeight, top: TopHeight + (decodeTopMenu is { Active: true, HasTabs: true } || findModeTopMenu is { Active: true } ? TabsHeight : 0));
 
     ModeButton[] Modes => [decode, marlo, museum, findmode, challenge];
 

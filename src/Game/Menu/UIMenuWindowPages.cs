@@ -95,6 +95,7 @@ partial class UIMenuWindow
         foreach (var page in LastingPages) page.Hide();
         foreach (var page in Columns) page.HideWithOutDestroy();
         decodeTopMenu.Show(false);
+        findModeTopMenu.Show(0);
         OnlineParaManager.I.RemoveBanndedListAction();
         foreach (var button in Modes) button.Selected = false;
     }
@@ -118,6 +119,7 @@ partial class UIMenuWindow
         if (panel == MenuPanel.FindObj) Flag.Set(SystemDefine.Tutur_FindObj);
         decodeTopMenu.Shown = panel;
         if (panel is MenuPanel.Decode or MenuPanel.FixGame) decodeTopMenu.Show(true);
+        if (IsFindMode(panel)) findModeTopMenu.Show(panel);
         PlaceLevelContainer();
         if (mode.Page is LevelColumn column) (column.needMove, needMoveThisTime) = (needMoveThisTime, true);
         if (mode.Page is DecodeRect list)
@@ -162,8 +164,7 @@ partial class UIMenuWindow
 
     public void MuseumGotoDecode() => ChangeOption(MenuPanel.Decode, true, false);
 
-    /// <summary>Nothing is locked behind videos until the find modes have their pages.</summary>
-    public void UnlockAllADLevel() { }
+    public void UnlockAllADLevel() => (findObjRect as FindObjRect)?.UnlockAllADLevel();
 
     protected override void BeforeHide()
     {

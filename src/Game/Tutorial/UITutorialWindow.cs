@@ -43,7 +43,10 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         hoImg.Active = false;
         Play(levelIndex switch
         {
+            4 => Tutorial_4(),
             5 => Tutorial_5(),
+            6 => Tutorial_6(),
+            8 => Tutorial_8(),
             9 => Tutorial_9(),
             11 => Tutorial_11(),
             13 => Tutorial_13(),

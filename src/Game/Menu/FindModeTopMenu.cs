@@ -1,0 +1,91 @@
+namespace Peekarium;
+
+/// <summary>Three ways to search, side by side over their pages.</summary>
+public sealed class FindModeTopMenu : Image
+{
+    const float ReadingSeconds = 5;
+
+    readonly UIMenuWindow menu;
+    readonly TabGroup tabs;
+    readonly TooltipBubble m_FindObjTip, m_DifferentTip;
+
+    /// <summary>A tab, its page, whether its mode is open, what opens it, and the note of the first visit.</summary>
+    readonly record struct Mode(int Panel, Func<Props, bool> Open, Func<int> Condition, string? Visited = null, Node? Tip = null);
+    readonly Mode[] modes;
+    Tween? reading;
+
+    public FindModeTopMenu(UIMenuWindow menu) : base("FindModeTopMenu")
+    {
+        this.menu = menu;
+        (Surface, Active) = (new RoofSurface(Palette.Teal), false);
+        string[] keys = [Strings.HiddenItems, Strings.Seek, Strings.Differences];
+        tabs = Add(new TabGroup("tabs", 1056, 112)
+        {
+            Y = 6,
+            Tabs = [new TabButton("m_FindHideBtn", keys[0], "tab-hidden"), new TabButton("m_FindObjBtn", keys[1], "tab-objects"), new TabButton("m_DifferentBtn", keys[2], "tab-differences")],
+        });
+        m_FindObjTip = Add(new TooltipBubble("m_FindObjTip", Strings.TutoFindObj, 520) { Active = false });
+        m_DifferentTip = Add(new TooltipBubble("m_DifferentTip", Strings.Spotdifferences, 520) { Active = false });
+        modes =
+        [
+            new(MenuPanel.FindHide, static props => props.unlockFindHide, ABTest_007.GetFindHideUnlockCondition),
+            new(MenuPanel.FindObj, static props => props.unlockFindObj, ABTest_007.GetFindObjUnlockCondition, SystemDefine.Tutur_FindObj, m_FindObjTip),
+            new(MenuPanel.Different, static props => props.unlockDifferent, ABTest_007.GetDifferentUnlockCondition, SystemDefine.Tutur_Different, m_DifferentTip),
+        ];
+        foreach (var (i, tab) in tabs.Tabs.Index())
+        {
+            tab.Text.FontSize = 40;
+            tab.Clicked = () => Choose(modes[i]);
+            tab.Add(new RedDot("RedPoint") { Active = false });
+        }
+    }
+
+    /// <summary>Over a page of the menu; 0 puts the tabs away.</summary>
+    public void Show(int panel)
+    {
+        Active = panel != 0;
+        if (!Active) return;
+        Size = new(SystemDefine.RealWidth(), 132);
+        tabs.Shown = Array.FindIndex(modes, mode => mode.Panel == panel);
+        Refresh();
+    }
+
+    /// <summary>Shut modes are grey. A player who knows the menu is led to those that he hasn't seen.</summary>
+    public void Refresh()
+    {
+        var props = ConfigurationManager.I.props;
+        var leads = !SystemDefine.HasTutorial(7) && ABTest_007.GetOption() != "D";
+        Node? tip = null;
+        reading?.Kill();
+        for (var i = 0; i < modes.Length; i++)
+        {
+            var (mode, tab) = (modes[i], tabs.Tabs[i]);
+            var unseen = leads && mode.Visited is { } visited && !Store.Has(visited);
+            tab.Icon!.Gray = mode.Open(props) ? 0 : 1;
+            tab.Find("RedPoint")!.Active = unseen;
+            mode.Tip?.Active = false;
+            if (unseen) tip ??= mode.Tip;
+        }
+        if (tip is not TooltipBubble bubble) return;
+        var (at, half) = (tabs.Tabs[Array.FindIndex(modes, mode => mode.Tip == tip)].X, Width / 2 - bubble.Width / 2 - 20);
+        bubble.PointAt(0.5f + (at - Math.Clamp(at, -half, half)) / bubble.Width, up: true);
+        (bubble.AnchoredPosition, bubble.Active, bubble.Scale) = (new(Math.Clamp(at, -half, half), -76 - bubble.Height / 2), true, Vector3.Zero);
+        bubble.ScaleTo(1, 0.2f).Then(() => reading = After(ReadingSeconds, () => bubble.Active = false));
+    }
+
+    void Choose(Mode mode)
+    {
+        var props = ConfigurationManager.I.props;
+        if (!mode.Open(props))
+        {
+            if (mode.Panel != MenuPanel.FindHide || mode.Condition() > 0)
+            {
+                menu.ShowBtnModeUnlockTip(mode.Condition());
+                return;
+            }
+            props.unlockFindHide = true;
+            ConfigurationManager.I.WriteProps();
+        }
+        menu.GotoTargetPanel(mode.Panel, needMove: true, forceShow: false);
+    }
+}
