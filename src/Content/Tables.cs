@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
@@ -8,7 +9,7 @@ namespace Peekarium.Content;
 /// <summary>The game's tables. Each is read into its record here, so that a misspelled field or a row that breaks a rule fails the build.</summary>
 static class Tables
 {
-    const string Folder = "content/tables", Museum = $"{Folder}/museum/";
+    const string Folder = "content/tables", Museum = $"{Folder}/museum/", Riddles = "WebDecodeConfig_V_Inland_U18";
 
     static readonly JsonSerializerOptions strict = new()
     {
@@ -20,7 +21,7 @@ static class Tables
 
     static readonly Dictionary<string, Type> records = new()
     {
-        ["WebDecodeConfig_V_Inland_U18"] = typeof(List<DecodeChapterConfig>),
+        [Riddles] = typeof(List<DecodeChapterConfig>),
         ["WebFindHideConfig_III"] = typeof(List<ChapterConfig>),
         ["WebFindObjConfig_I"] = typeof(List<NormalLevelConfig>),
         ["WebDifferentConfig_I"] = typeof(List<NormalLevelConfig>),
@@ -78,7 +79,7 @@ static class Tables
             yield return new($"table {table.Name}", [.. code, table], () =>
             {
                 if (table.Path.EndsWith(".json", StringComparison.Ordinal)) Read(table, records.GetValueOrDefault(table.Name, typeof(JsonNode)));
-                return [new($"{(table.Path.StartsWith(Museum, StringComparison.Ordinal) ? "Json" : "Configs")}/{Path.GetFileName(table.Path)}", table.Bytes)];
+                return [new($"{(table.Path.StartsWith(Museum, StringComparison.Ordinal) ? "Json" : "Configs")}/{Path.GetFileName(table.Path)}", table.Name == Riddles ? Numbered(table) : table.Bytes)];
             });
         }
         Source[] named = [sources["src/Game/App/Strings.cs"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")];
@@ -89,6 +90,14 @@ static class Tables
         });
     }
 
+    // A riddle's number is its place in the list, so that rows can be put in anywhere.
+    static byte[] Numbered(Source table)
+    {
+        var chapters = table.Json.AsArray();
+        foreach (var (i, level) in chapters.SelectMany(static chapter => chapter!["levels"]!.AsArray()).Index()) level!["levelID"] = i + 1;
+        return Encoding.UTF8.GetBytes(chapters.ToJsonString());
+    }
+
     static object Read(Source table, Type record) => table.Read(() => JsonSerializer.Deserialize(table.Text, record, strict) ?? throw table.Wrong(0, "It is empty."));
 
     sealed class Rules(Sources sources)
@@ -97,8 +106,8 @@ static class Tables
 
         public void Check()
         {
-            var decode = Levels<DecodeChapterConfig>("WebDecodeConfig_V_Inland_U18", chapter => chapter.levels);
-            if (decode.Count < 2) throw File("WebDecodeConfig_V_Inland_U18").Wrong(0, "The riddles need two chapters.");
+            var decode = Levels<DecodeChapterConfig>(Riddles, chapter => chapter.levels);
+            if (decode.Count < 2) throw File(Riddles).Wrong(0, "The riddles need two chapters.");
             var hidden = Levels<ChapterConfig>("WebFindHideConfig_III", chapter => chapter.levels, numbered: true);
             for (var i = 0; i < hidden.Count; i++)
                 if (hidden[i].chapterID != i + 1) throw Wrong("WebFindHideConfig_III", $"\"chapterID\": {hidden[i].chapterID}", "Chapters are numbered from 1 without gaps.");
@@ -109,7 +118,7 @@ static class Tables
             Levels("Festival_ChristmasConfig");
 
             var stars = (PassLevelConfig)Read(File("PassLevelConfig"), typeof(PassLevelConfig));
-            Designed("decode", "WebDecodeConfig_V_Inland_U18", decode.SelectMany(chapter => chapter.levels), stars.decode);
+            Designed("decode", Riddles, decode.SelectMany(chapter => chapter.levels), stars.decode);
             Designed("fix", "WebFixGameConfig_I", repairs, null);
             Designed("hidden", "WebFindHideConfig_III", hidden.SelectMany(chapter => chapter.levels), stars.findHide);
             Designed("objects", "WebFindObjConfig_I", objects, stars.findObj);

@@ -5,8 +5,6 @@ namespace Peekarium.Tests;
 /// <summary>The windows that end a level: won, or skipped.</summary>
 public sealed class LevelEndTests : IDisposable
 {
-    const int FirstOfThirdChapter = 10;
-
     readonly Play game = Play.Taught();
     string did = "";
 
@@ -89,12 +87,13 @@ public sealed class LevelEndTests : IDisposable
     public void A_level_of_the_third_chapter_can_be_opened_early(string button, int glasses, int left)
     {
         game.In(() => PropsHelper.ChangeProp_Glass(glasses, force: true));
-        Win(1, before: 1, FirstOfThirdChapter).UntilGone("maskImg", 3);
+        var level = game.In(static () => ConfigurationManager.I.decodeConfig[2].levels[0]);
+        Win(1, before: 1, level.levelID).UntilGone("maskImg", 3);
         Assert.False(game.Shown("frame/next"));
         game.Tap("frame/" + button).Wait(1);
         var opened = button == "unlockByVideo" || glasses > 0;
         Assert.Equal((opened, opened ? "next " : "", left), game.In(() =>
-            (ConfigurationManager.I.GetWebLevelInfo_DecodeForName(ConfigurationManager.I.GetWebAssetConfig_Decode(FirstOfThirdChapter)!.assetName)!.unlockLevel, did, PropsHelper.GetProp_Glass())));
+            (ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level.assetName)!.unlockLevel, did, PropsHelper.GetProp_Glass())));
     }
 
     [Theory]

@@ -17,9 +17,14 @@ public sealed class LevelTests
         return (level, scene);
     }
 
+    /// <summary>All but the two whose pages need the window.</summary>
+    public static TheoryData<string> Riddles => new(Folders("decode").Except(["06", "13"]));
+    public static TheoryData<string> Repairs => new(Folders("fix"));
+
+    static IEnumerable<string> Folders(string group) => Directory.GetDirectories(Path.Combine(AppContext.BaseDirectory, "levels", group)).Select(static folder => Path.GetFileName(folder)).Order();
+
     [Theory]
-    [InlineData("01"), InlineData("60"), InlineData("03"), InlineData("04"), InlineData("05"), InlineData("07")]
-    [InlineData("10"), InlineData("16"), InlineData("17"), InlineData("19")]
+    [MemberData(nameof(Riddles))]
     public void Every_goal_of_a_level_is_found(string name)
     {
         using var game = new Play();
@@ -28,7 +33,7 @@ public sealed class LevelTests
     }
 
     [Theory]
-    [InlineData("01"), InlineData("02"), InlineData("03"), InlineData("04")]
+    [MemberData(nameof(Repairs))]
     public void Every_pair_of_a_picture_is_mended(string name)
     {
         using var game = new Play();

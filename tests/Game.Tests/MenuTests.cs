@@ -121,24 +121,26 @@ public sealed class MenuTests
     public void A_watched_video_ends_the_wait_for_a_free_picture()
     {
         using var game = Menu();
-        game.In(() =>
+        var card = game.In(static () =>
         {
-            foreach (var chapter in ConfigurationManager.I.decodeConfig.Where(static chapter => !chapter.free))
+            var tables = ConfigurationManager.I;
+            foreach (var level in tables.decodeConfig.Where(static chapter => !chapter.free).SelectMany(static chapter => chapter.levels))
             {
-                foreach (var level in chapter.levels)
-                {
-                    var info = ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level.assetName)!;
-                    info.unlockLevel = info.passLevel = true;
-                }
+                if (level.adUnlock) continue;
+                var info = tables.GetWebLevelInfo_DecodeForName(level.assetName)!;
+                info.unlockLevel = info.passLevel = true;
             }
-            UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)!.ForceFreshCurrentRect();
+            var first = tables.decodeConfig.First(static chapter => chapter.free).levels[0].levelID;
+            var menu = UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)!;
+            menu.ForceFreshCurrentRect();
+            menu.After(1, () => menu.MoveToTargetItemPos(first));
+            return $"DecodeItem_{first}";
         });
-        game.Wait(1).In(() => UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)!.MoveToTargetItemPos(10));
-        game.Wait(1);
-        Assert.StartsWith("04:59:", game.Text("DecodeItem_10/acquire/strip/acquireText"));
-        game.Tap("DecodeItem_10/acquire/acquireBtn").Wait(1);
-        Assert.Equal("Ready!", game.Text("DecodeItem_10/acquire/strip/acquireText"));
-        game.Tap("DecodeItem_10/acquire/acquireBtn").Wait(0.5);
-        Assert.True(game.Shown("DecodeItem_10/play"));
+        game.Wait(2);
+        Assert.StartsWith("04:59:", game.Text(card + "/acquire/strip/acquireText"));
+        game.Tap(card + "/acquire/acquireBtn").Wait(1);
+        Assert.Equal("Ready!", game.Text(card + "/acquire/strip/acquireText"));
+        game.Tap(card + "/acquire/acquireBtn").Wait(0.5);
+        Assert.True(game.Shown(card + "/play"));
     }
 }

@@ -66,6 +66,9 @@ public static class Avatar2Helper
 /// <summary>Shows what the museum gains by a level. Until there is one, it has nothing to show.</summary>
 public sealed class AcquireGalleryItem(string name) : Node(name)
 {
+    /// <summary>Goals that hide a curio wear a ring of their own as soon as curios can be gained; then this goes.</summary>
+    public const bool GivesCurios = false;
+
     /// <summary>Queues a curio; false where there is none to gain.</summary>
     public bool ReadyShow(string head, int triggerId, int type, ShowingItem_Decode card, Action<bool> callback) => false;
     /// <summary>Shows the next curio of the queue.</summary>

@@ -29,7 +29,7 @@ public sealed partial class ConfigurationManager() : Node("ConfigurationManager"
     /// <summary>Empty until the host has answered.</summary>
     public List<PriceConfig> priceConfigs { get; private set; } = [];
     public List<string> NameLib { get; private set; } = [];
-    /// <summary>The last level of the second-to-last Decode chapter.</summary>
+    /// <summary>The last riddle that opens by passing the one before it.</summary>
     public string decodeLastNormalLevelName { get; private set; } = "";
     /// <summary>Find-the-objects levels that are not ad levels; their panel counts them.</summary>
     public int fcount_findobj { get; private set; }
@@ -91,7 +91,7 @@ public sealed partial class ConfigurationManager() : Node("ConfigurationManager"
     public void ReadDecodeConfig()
     {
         decodeConfig = ReadLevels<DecodeChapterConfig>(SystemDefine.Path_LocalDecodeU18Config);
-        decodeLastNormalLevelName = decodeConfig is [.., { levels: [.., var last] }, _] ? last.assetName : "";
+        decodeLastNormalLevelName = decodeConfig.Where(static chapter => !chapter.free).SelectMany(static chapter => chapter.levels).LastOrDefault(Normal)?.assetName ?? "";
         ReadAndWriteDecodeModeInfo();
     }
 

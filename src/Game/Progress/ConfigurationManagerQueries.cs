@@ -96,8 +96,9 @@ partial class ConfigurationManager
     internal IEnumerable<(bool Free, IEnumerable<NormalLevelInfo> Levels)> FindHideProgress() =>
         findHideConfig.Select(chapter => (chapter.free, Levels(levelInfos_findHide, chapter.levels).Select(static level => level.Info)));
 
+    /// <summary>What opens by a video or the museum has no part in it.</summary>
     internal IEnumerable<(bool Free, IEnumerable<NormalLevelInfo> Levels)> DecodeProgress() =>
-        decodeConfig.Select(chapter => (chapter.free, Levels(levelInfos_decode, chapter.levels).Select(static level => (NormalLevelInfo)level.Info)));
+        decodeConfig.Select(chapter => (chapter.free, Levels(levelInfos_decode, chapter.levels.Where(static level => !level.adUnlock)).Select(static level => (NormalLevelInfo)level.Info)));
 
     IEnumerable<(NormalLevelConfig Row, NormalLevelInfo Info)> FindHideChapter(int chapterID) =>
         Levels(levelInfos_findHide, findHideConfig.Where(chapter => chapter.chapterID == chapterID).SelectMany(static chapter => chapter.levels));
