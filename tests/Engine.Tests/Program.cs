@@ -10,8 +10,8 @@ static class Program
         {
             files.Write("first", StorageTests.Marked(n));
             files.Write("second", StorageTests.Marked(n));
-            if (n == 20) Console.WriteLine("running");
             if (n % 50 == 0) files.Flush();
+            if (n == 50) Console.WriteLine("running");
         }
     }
 }

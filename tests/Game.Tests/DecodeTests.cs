@@ -30,9 +30,11 @@ public sealed class DecodeTests
         return game.Frames(1);
     }
 
+    public static TheoryData<string> Riddles =>
+        new(Directory.GetDirectories(Path.Combine(AppContext.BaseDirectory, "levels/decode")).Select(static folder => Path.GetFileName(folder)).Order());
+
     [Theory]
-    [InlineData("01"), InlineData("60"), InlineData("03"), InlineData("04"), InlineData("05"), InlineData("06")]
-    [InlineData("07"), InlineData("10"), InlineData("13"), InlineData("16"), InlineData("17"), InlineData("19")]
+    [MemberData(nameof(Riddles))]
     public void A_level_is_played_to_three_stars(string head)
     {
         using var game = Start();
