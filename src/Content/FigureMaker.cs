@@ -14,7 +14,7 @@ static class FigureMaker
     public static MadeFigure Make(Drawing drawing, Dictionary<string, SkeletonMotion> motions, float scale, DrawingLook look = default)
     {
         var images = drawing.Parts.Select(part => drawing.Image((int)MathF.Ceiling(drawing.Box.Width * scale), look, part.Name)).ToArray();
-        var boxes = images.Select(Seen).ToArray();
+        var boxes = images.Select(Picture.Seen).ToArray();
         var places = Pictures.Pack([.. boxes.Select(box => box.Size)], out var size);
         using var surface = SKSurface.Create(new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height)));
         var sheet = new Dictionary<string, float[]>();
@@ -54,21 +54,5 @@ static class FigureMaker
                     joints[name] = [[0, degrees * part.Swing], [seconds / 2, -degrees * part.Swing], [seconds, degrees * part.Swing]];
             return new() { Duration = seconds, Joints = joints };
         }
-    }
-
-    static SKRectI Seen(SKImage image)
-    {
-        using var pixels = image.PeekPixels();
-        var colours = pixels.GetPixelSpan<uint>();
-        var (left, top, right, bottom) = (image.Width, image.Height, 0, 0);
-        for (var y = 0; y < image.Height; y++)
-        {
-            var row = colours.Slice(y * pixels.RowBytes / 4, image.Width);
-            var first = row.IndexOfAnyExcept(0u);
-            if (first < 0) continue;
-            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
-            (top, bottom) = (Math.Min(top, y), y + 1);
-        }
-        return right > left ? new(left, top, right, bottom) : new(0, 0, 1, 1);
     }
 }

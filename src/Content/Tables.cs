@@ -68,11 +68,12 @@ static class Tables
         ["Pet2_PetConfig"] = typeof(List<Pet2_PetConfig>),
         ["Pet2_FoodConfig"] = typeof(List<Pet2_FoodConfig>),
         ["Pet2_GashaponConfig"] = typeof(List<Pet2_GashaponConfig>),
+        ["HallDetails"] = typeof(List<HallDetail>),
     };
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] code = [.. sources.Code("Tables"), .. sources.In("src/Game/Progress", "*Config*.cs"), .. sources.In("src/Game/Museum", "*Config*.cs")];
+        Source[] code = [.. sources.Code("Tables"), .. sources.In("src/Game/Progress", "*Config*.cs"), .. sources.In("src/Game/Museum", "*Config*.cs"), sources["src/Game/Museum/HallLife.cs"]];
         Source[] tables = [.. sources.In(Folder)];
         foreach (var table in tables)
         {

@@ -40,7 +40,7 @@ static class Program
         if (options.Picture is { } file) TakePicture(window, stage, file);
         using var room = new Room();
         window.Run(stage, room.Draw);
-        stage.Files.Flush();
+        stage.End();
         return 0;
     }
 

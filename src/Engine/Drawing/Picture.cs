@@ -26,6 +26,23 @@ public static class Picture
         throw new InvalidDataException($"The picture can't be decoded: {result}.");
     }
 
+    /// <summary>The part of a picture that is not empty.</summary>
+    public static SKRectI Seen(SKImage image)
+    {
+        using var pixels = image.PeekPixels();
+        var colours = pixels.GetPixelSpan<uint>();
+        var (left, top, right, bottom) = (image.Width, image.Height, 0, 0);
+        for (var y = 0; y < image.Height; y++)
+        {
+            var row = colours.Slice(y * pixels.RowBytes / 4, image.Width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+        return right > left ? new(left, top, right, bottom) : new(0, 0, 1, 1);
+    }
+
     static void Free(IntPtr pixels, long size)
     {
         Marshal.FreeHGlobal(pixels);

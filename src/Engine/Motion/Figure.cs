@@ -69,7 +69,7 @@ public class Figure : Node, IStep
         return true;
     }
 
-    public void Step(float seconds)
+    public virtual void Step(float seconds)
     {
         if (!Playing) return;
         time += seconds * Speed;
@@ -125,7 +125,9 @@ public class Figure : Node, IStep
 
     protected override bool Draws => true;
 
-    protected override void Draw(SKCanvas canvas, float alpha)
+    protected override void Draw(SKCanvas canvas, float alpha) => Draw(canvas, Stage!.Paint(alpha), alpha);
+
+    internal void Draw(SKCanvas canvas, SKPaint paint, float alpha)
     {
         var size = Size;
         canvas.Save();
@@ -138,7 +140,8 @@ public class Figure : Node, IStep
             if (poses[i].Alpha <= 0) continue;
             canvas.Save();
             Place(canvas, poses[i], part.Joint, part.Leg ? 0 : -bob);
-            skeleton.Picture.DrawPart(canvas, part.Source, part.Place, Stage!.Paint(alpha * poses[i].Alpha));
+            paint.ColorF = new(1, 1, 1, alpha * poses[i].Alpha);
+            skeleton.Picture.DrawPart(canvas, part.Source, part.Place, paint);
             canvas.Restore();
         }
         canvas.Restore();

@@ -4,6 +4,7 @@ namespace Peekarium.Engine;
 public sealed class Skeleton
 {
     readonly Dictionary<string, Motion> motions = [];
+    Poses? poses;
 
     internal sealed record Part(string Name, SKPoint Joint, SKRect Source, SKRect Place, bool Leg);
     internal sealed record Track(int Part, Channel Channel, float[][] Keys);
@@ -29,19 +30,15 @@ public sealed class Skeleton
         return Json.Read(sheet, SkeletonJson.Default.SkeletonSheet) is { } parts ? new(data, parts, picture) : null;
     }
 
-    /// <summary>A figure that the game ships with.</summary>
-    public static Skeleton? Load(string path)
-    {
-        var resources = Stage.Now.Resources;
-        return Read(resources.Text(path + "_ske"), resources.Text(path + "_tex"), resources.Sprite(path + "_tex"));
-    }
-
     public Vector2 Size { get; }
     public IReadOnlyCollection<string> Motions => motions.Keys;
 
     internal Sprite Picture { get; }
     internal SKPoint Foot { get; }
     internal Part[] Parts { get; }
+
+    /// <summary>Its motions as ready pictures.</summary>
+    public Poses Poses => poses ??= new(this);
 
     internal Motion? Find(string name) => motions.GetValueOrDefault(name);
 

@@ -208,6 +208,15 @@ public sealed class Stage
         Store.Commit();
     }
 
+    /// <summary>The program ends: whoever still holds something for the player gives it now, and all is brought to the disk.</summary>
+    public void End()
+    {
+        using var _ = Enter();
+        Publish(new StageEnds());
+        Store.Commit();
+        Files.Flush();
+    }
+
     /// <summary>Draws the scene into a canvas whose units are the screen's, y down from its upper left corner.</summary>
     public void Draw(SKCanvas canvas)
     {
@@ -311,6 +320,7 @@ public sealed class Stage
 public enum LogKind { Error, Assert, Warning, Log, Exception }
 
 public readonly record struct ScreenResized(Vector2 Screen);
+public readonly record struct StageEnds;
 
 /// <summary>What a stage is made of; the defaults are a quiet stage for tests.</summary>
 public sealed record StageSetup

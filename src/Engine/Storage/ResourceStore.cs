@@ -13,6 +13,7 @@ public sealed class ResourceStore
     readonly Dictionary<string, Lazy<Sprite>> sprites = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, List<string>> atlases = new(StringComparer.OrdinalIgnoreCase);
     readonly ConcurrentDictionary<string, SoundClip?> sounds = new(StringComparer.OrdinalIgnoreCase);
+    readonly ConcurrentDictionary<string, Skeleton?> figures = new(StringComparer.OrdinalIgnoreCase);
 
     ResourceStore(string folder)
     {
@@ -39,6 +40,9 @@ public sealed class ResourceStore
 
     /// <summary>A picture by the name that code uses for it; one of an atlas by "atlas/name". It is decoded beside the game.</summary>
     public Sprite? Sprite(string name) => sprites.GetValueOrDefault(name)?.Value;
+
+    /// <summary>A jointed figure by name.</summary>
+    public Skeleton? Figure(string name) => figures.GetOrAdd($"Figures/{name}", path => Skeleton.Read(Text(path + "_ske"), Text(path + "_tex"), Sprite(path + "_tex")));
 
     /// <summary>The names of an atlas's pictures in their order; none where there is no such atlas.</summary>
     public IReadOnlyList<string> Atlas(string path) => atlases.TryGetValue(path, out var names) ? names : [];

@@ -1,12 +1,144 @@
 namespace Peekarium;
 
-/// <summary>The life of one floor.</summary>
-public sealed class FloorVisitorDisplay
+/// <summary>The life of one floor. It goes on where nobody sees it; only what shows it rests then.</summary>
+public sealed partial class FloorVisitorDisplay
 {
-    Visitor_FloorInfo thisFloorInfo = null!;
+    const float VisitorInterval = 3, MaxSpeed = 500, Beyond = 200;
 
-    /// <summary>Takes over how the floor is now.</summary>
-    public void UpdateVisitorDisplay(Visitor_FloorInfo floorInfo, bool changeEventRate) => thisFloorInfo = floorInfo;
+    readonly Node[] lines = [.. Hall.Lines.Select(static (y, index) => new Node($"Line_{index}") { AnchoredPosition = Hall.Place(Hall.Width / 2, y) })];
+    readonly Node coinLayer = new("Coins") { Size = new(Hall.Width, Hall.Height) };
+    readonly HallLife life = new();
+    readonly List<VisitorDisplay> visitors = [];
+    readonly Queue<VisitorDisplay> idleVisitors = [];
+    readonly HashSet<int> peopled = [];
+
+    Visitor_FloorInfo thisFloorInfo = null!;
+    FloorProfitData curFloorProfit = null!;
+    float spawnTimeCold, timmer = 10;
+    int randomFirst = -1;
+    bool isTutorialOnce;
+
+    static ProfitManager Till => ProfitManager.I;
+    static Random Random => Stage.Now.Random;
+
+    public int Id => thisFloorInfo.id;
+
+    /// <summary>Takes over how the floor is now. Seats keep what they earned until now; at another event rate they go on from here.</summary>
+    public void UpdateVisitorDisplay(Visitor_FloorInfo floorInfo, bool changeEventRate)
+    {
+        if (Till.IsTutorial) isTutorialOnce = true;
+        thisFloorInfo = floorInfo;
+        Move(floorInfo.layers);
+        var floors = ConfigurationManager.I.museumProfitSaveData.floorProfitDatas;
+        if (!floors.TryGetValue($"{floorInfo.id}", out var saved)) floors[$"{floorInfo.id}"] = saved = new();
+        curFloorProfit = saved;
+        SettleSeats(changeEventRate | TakeBuffs());
+        spawnTimeCold = VisitorInterval / (floorInfo.popularity * 0.2f + 1);
+        foreach (var seat in floorInfo.artPlats)
+            if (peopled.Add(seat.id)) AddVisitor();
+        if (randomFirst < 0) randomFirst = Random.Next(Math.Max(floorInfo.artPlats.Count, 1));
+        life.Show(floorInfo.id, ConfigurationManager.I.GetAnyTableOrFrameOnFloorMaxLevel(floorInfo.id));
+        SpawnOfflineCoin();
+    }
 
     public void ChangeEventRate() => UpdateVisitorDisplay(thisFloorInfo, changeEventRate: true);
+
+    // The floor may have another card than before.
+    void Move(HallLayers layers)
+    {
+        life.SetParent(layers.Life, keepWorld: false);
+        lines[2].SetParent(layers.Back, keepWorld: false);
+        lines[3].SetParent(layers.Back, keepWorld: false);
+        lines[0].SetParent(layers.Front, keepWorld: false);
+        lines[1].SetParent(layers.Front, keepWorld: false);
+        coinLayer.SetParent(layers.Front, keepWorld: false);
+    }
+
+    // True when one that seats earn by has changed.
+    bool TakeBuffs()
+    {
+        var (now, saved) = (thisFloorInfo, curFloorProfit);
+        var changed = (float)saved.popularity != now.popularity || (float)saved.avaProfitBuff != now.avaProfitBuff || (float)saved.thingBuff != now.thingBuff;
+        (saved.popularity, saved.thief, saved.star, saved.avaProfitBuff, saved.thingBuff) = (now.popularity, now.thief, now.star, now.avaProfitBuff, now.thingBuff);
+        return changed;
+    }
+
+    void SettleSeats(bool all)
+    {
+        foreach (var plat in thisFloorInfo.artPlats) curFloorProfit.seatProfitDatas.TryAdd($"{plat.id}", new());
+        foreach (var (id, seat) in curFloorProfit.seatProfitDatas)
+        {
+            // What stood there may have been taken away; then the seat earns nothing, and its coins wait.
+            var speed = thisFloorInfo.artPlats.Find(plat => $"{plat.id}" == id)?.profit ?? default;
+            if (!all && seat.speed == speed) continue;
+            seat.GatherUntil(TimeUtility.Now, curFloorProfit.thingBuff, curFloorProfit.popularity, curFloorProfit.avaProfitBuff, MuseumEventManager.I.GetEventRate());
+            seat.SetDT();
+            seat.speed = speed;
+        }
+    }
+
+    void AddVisitor()
+    {
+        var visitor = Stage.Now.Spawn(new VisitorDisplay());
+        visitors.Add(visitor);
+        idleVisitors.Enqueue(visitor);
+    }
+
+    /// <summary>Somebody sees the floor.</summary>
+    public bool Showing
+    {
+        get;
+        set
+        {
+            field = value;
+            life.Active = coinLayer.Active = value;
+            foreach (var line in lines) line.Active = value;
+        }
+    } = true;
+
+    /// <summary>Whether the floor's place on the screen can be seen.</summary>
+    public bool InView => ProfitManager.InView(thisFloorInfo.layers.Life);
+
+    /// <summary>Leaves the museum's screen with what it has put there.</summary>
+    public void Remove()
+    {
+        foreach (var node in (Node[])[life, coinLayer, .. lines]) node.Destroy();
+    }
+
+    public void Step(float seconds)
+    {
+        Sweep();
+        SpawnVisitor(seconds);
+        foreach (var visitor in visitors) visitor.TimeGo(seconds);
+    }
+
+    void SpawnVisitor(float seconds)
+    {
+        if (Till.IsTutorial && !isTutorialOnce) return;
+        isTutorialOnce = false;
+        timmer += seconds;
+        var seats = thisFloorInfo.artPlats;
+        if (timmer < spawnTimeCold || visitors.Count - idleVisitors.Count >= seats.Count) return;
+        timmer = 0;
+        if (FreeType() is { } type && idleVisitors.TryDequeue(out var visitor)) Send(visitor, seats[randomFirst = (randomFirst + 1) % seats.Count], type);
+    }
+
+    // Nobody meets himself on a floor. The last of the list is kept for others.
+    VisitorConfig? FreeType()
+    {
+        var types = ConfigurationManager.I.museumVisitorConfigs;
+        VisitorConfig[] free = [.. types.Take(types.Count - 1).Where(type => !visitors.Exists(visitor => visitor.Out && visitor.Type == type))];
+        return free is [] ? null : free[Random.Next(free.Length)];
+    }
+
+    void Send(VisitorDisplay visitor, Visitor_ArtPlatInfo seat, VisitorConfig type)
+    {
+        var side = Random.Next(2) == 0 ? -1 : 1;
+        var (left, right) = Hall.Stands(seat.id);
+        var sit = Hall.Place(side < 0 ? left : right, 0).X;
+        var start = side * (Hall.Width / 2 + Beyond);
+        var speed = MathF.Min(float.Lerp((float)type.minSpeed, (float)type.maxSpeed, Random.NextSingle()) * (thisFloorInfo.popularity + 1), MaxSpeed);
+        var rate = speed / (float)(type.minSpeed + type.maxSpeed) * 2;
+        visitor.SetTarget(seat, lines[(seat.seat >= 1 ? 0 : 2) + Random.Next(2)], type, (start, sit, -start), speed, rate, () => SpawnCoin(seat, side), () => idleVisitors.Enqueue(visitor));
+    }
 }

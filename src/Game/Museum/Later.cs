@@ -17,6 +17,12 @@ public sealed class MuseumRect
     public void OpenScrollRect(bool selectMask) { }
 }
 
+/// <summary>The bar behind which the museum loads.</summary>
+public sealed class UIMuseumLoadWindow : UIWindowBase
+{
+    public void SetProcess(float value) { }
+}
+
 public sealed class AvatarResources
 {
     public static AvatarResources I => Stage.Now.One<AvatarResources>();

@@ -27,6 +27,7 @@ namespace Peekarium;
 [JsonSerializable(typeof(List<Pet2_GashaponConfig>))]
 [JsonSerializable(typeof(List<Avatar2Config>))]
 [JsonSerializable(typeof(List<Pet2_PetSaveData>))]
+[JsonSerializable(typeof(List<HallDetail>))]
 [JsonSerializable(typeof(MuseumAvatarSaveData))]
 [JsonSerializable(typeof(MuseumProfitSaveData))]
 [JsonSerializable(typeof(FloorInfos))]

@@ -31,6 +31,9 @@ partial class ConfigurationManager
     public List<Pet2_GashaponConfig> pet2_GashaponConfigs { get; private set; } = [];
     public List<Avatar2Config> avatar2Configs { get; private set; } = [];
 
+    /// <summary>What lives in the halls.</summary>
+    public List<HallDetail> HallDetails { get; private set; } = [];
+
     public void ReadMuseumConfig()
     {
         webMuseumConfig = ReadMuseumTable<WebMuseumConfig>("WebMuseumConfig");
@@ -53,6 +56,7 @@ partial class ConfigurationManager
         museumAppearanceConfig = ReadMuseumTable<MuseumAppearanceConfig>("MuseumAppearanceConfig");
         ReadMuseumTaskConfig();
         musuemPetMoodConfigList = ReadMuseumTable<MuseumPetMoodConfig>("MuseumPetMoodConfig");
+        HallDetails = ReadMuseumTable<HallDetail>("HallDetails");
         museumPetDialogConfigList = ReadMuseumTable<MuseumPetDialogConfig>("MuseumPetDialogConfig");
         if (ABTest_022.ContainNewPet())
         {

@@ -60,6 +60,7 @@ public sealed partial class ProfitManager
     {
         if (!CanUpdate) return;
         var seconds = Stage.Now.FrameSeconds;
+        StepEffects(seconds);
         StepScene(seconds);
         timmer += seconds;
         if (timmer < SaveEach) return;

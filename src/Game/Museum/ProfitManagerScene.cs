@@ -3,7 +3,11 @@ namespace Peekarium;
 // What lives on the floors, and how cards, windows and tutorials reach it.
 partial class ProfitManager
 {
+    const float CoinSoundEach = 1;
+
     readonly Dictionary<int, FloorVisitorDisplay> allFloorProfits = [];
+    readonly List<Node> floorCGS = [];
+    float coinSoundTimmer = CoinSoundEach;
 
     /// <summary>The balance on the screen, which coins fly to.</summary>
     public Node? CoinSolt { get; private set; }
@@ -11,35 +15,25 @@ partial class ProfitManager
     /// <summary>Coins can be picked up.</summary>
     public bool CanSelectCoin { get; private set; } = true;
 
-    /// <summary>A museum tutorial runs.</summary>
-    public bool IsTutorial { get; private set; }
-    /// <summary>Where it lets the player pick up coins.</summary>
-    public bool TutorialCanSelCoin { get; set; }
-
-    public void TutorialBegin() => IsTutorial = true;
-    public void TutorialEnd() => IsTutorial = false;
-
-    /// <summary>The player has picked up the coin, or all of them, that the tutorial waits for.</summary>
-    public bool TutorialSelectNext { get; set; }
-    /// <summary>What the tutorial's hand points at.</summary>
-    public Node? TutorialCoinTran { get; set; }
-
-    /// <summary>Lets coins rain onto a hall, for the tutorial.</summary>
-    public void BrustCoin(HallLayers hall) { }
-
     /// <summary>Brings a floor to life, or up to date.</summary>
     public void AddShowFloor(Visitor_FloorInfo foorInfo)
     {
         MuseumRect.I.SetMuseumProductAll();
-        if (!allFloorProfits.TryGetValue(foorInfo.id, out var floor)) allFloorProfits[foorInfo.id] = floor = new();
+        if (!allFloorProfits.TryGetValue(foorInfo.id, out var floor)) floor = new();
         floor.UpdateVisitorDisplay(foorInfo, changeEventRate: false);
+        floor.Showing = true;
+        allFloorProfits[foorInfo.id] = floor;
     }
 
-    public void RemoveShowFloor(Visitor_FloorInfo foorInfo) => allFloorProfits.Remove(foorInfo.id);
+    public void RemoveShowFloor(Visitor_FloorInfo foorInfo)
+    {
+        if (allFloorProfits.Remove(foorInfo.id, out var floor)) floor.Remove();
+    }
 
     /// <summary>The museum is left, or its halls are decorated.</summary>
     public void HideAllFloor()
     {
+        foreach (var floor in allFloorProfits.Values) floor.Showing = false;
         RefreshProfitSaveData(updateOffline);
         isFrist = true;
     }
@@ -52,18 +46,59 @@ partial class ProfitManager
 
     public void UserCanSelectCoin(bool value) => CanSelectCoin = value;
 
-    /// <summary>Lets a coin fly from a point of the screen to the balance; what it is worth is paid once, when it lands or when the game goes before.</summary>
-    public void FlyCoin(Vector2 from, Action? landed = null) => landed?.Invoke();
+    /// <summary>A card, or the roof, that is drawn only where it can be seen.</summary>
+    public void AddFloorCanvaGroup(Node card) => floorCGS.Add(card);
 
-    /// <summary>The flash over a seat that was opened or has risen; an event's has a number that rises from it.</summary>
-    public void PlayLevelUp(Node seat, TableType type, bool showNum) { }
+    void StepScene(float seconds)
+    {
+        foreach (var floor in allFloorProfits.Values) floor.Step(seconds);
+        SweepRain();
+        if (!MuseumRect.I.GetDecoration)
+            foreach (var floor in allFloorProfits.Values) floor.Showing = floor.InView;
+        foreach (var card in floorCGS) card.Alpha = InView(card) ? 1 : 0;
+        coinSoundTimmer += seconds;
+    }
 
-    /// <summary>Flashes come slowly again after a row of quick ones.</summary>
-    public void ResetEffect() { }
+    /// <summary>Whether any of it lies in the list that it stands in.</summary>
+    internal static bool InView(Node node)
+    {
+        var (low, high) = Reach(node);
+        var (bottom, top) = node.Above<ScrollView>()?.Viewport is { } view ? Reach(view) : (0, Stage.Now.Screen.Y);
+        return high >= bottom && low <= top;
 
-    /// <summary>A figure of the floors: "floor_unlock", "Stage", "Dog", "qiqiu".</summary>
-    public Figure? PopFloorArmature(string name) => null;
-    public void PushFloorArmature(string name, Figure figure) { }
+        static (float Low, float High) Reach(Node node)
+        {
+            var (corner, size) = node.Rectangle;
+            return (node.LocalToScreen(corner).Y, node.LocalToScreen(corner + size).Y);
+        }
+    }
 
-    void StepScene(float seconds) { }
+    /// <summary>Lets a coin fly from a point of the screen to the balance. What it brings is the player's once, also when nobody sees it land.</summary>
+    public void FlyCoin(Vector2 from, Action landed)
+    {
+        if (CoinSolt is { ActiveInTree: true }) CoinSolt.Add(new Coin_Particle(Land)).Play(from);
+        else landed();
+
+        void Land()
+        {
+            landed();
+            if (coinSoundTimmer < CoinSoundEach) return;
+            coinSoundTimmer = 0;
+            AudioManager.I.PlaySound("museum_coin");
+        }
+    }
+
+    /// <summary>A coin of a floor is picked up.</summary>
+    /// <param name="landed">Takes it out of the save in which it stood until then.</param>
+    internal void PayCoin(Visitor_Coin coin, Action landed)
+    {
+        var profit = coin.Profit;
+        FlyCoin(coin.ScreenPosition, () =>
+        {
+            landed();
+            AddCoin(profit);
+            Saves.WriteMuseumProfitSaveData();
+        });
+        coin.Destroy();
+    }
 }

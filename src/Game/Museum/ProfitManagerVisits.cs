@@ -3,6 +3,8 @@ namespace Peekarium;
 // How the museum comes and goes, and what it earned meanwhile.
 partial class ProfitManager
 {
+    const float LoadSeconds = 0.5f;
+
     bool isFrist = true, updateOffline;
     BigNum offLineProfit;
     TimeSpan offLineTS;
@@ -19,14 +21,40 @@ partial class ProfitManager
     /// <summary>Shows the museum, behind the loading window where it has to load.</summary>
     public void Show()
     {
+        var loads = IsUnloadAssets;
         IsUnloadAssets = false;
-        CanUpdate = true;
         CalculateOffline();
-        MuseumRect.I.Show(null);
+        if (!loads)
+        {
+            CanUpdate = true;
+            MuseumRect.I.Show(null);
+            return;
+        }
+        CanUpdate = false;
+        GameCenterController.I.CanPopWindow = false;
+        UICenterMasterManager.I.ShowWindow(WindowID_MuseumLoadWindow);
+        GameCenterController.I.Run(ShowLoadWindow(UICenterMasterManager.I.GetGameWindow(WindowID_MuseumLoadWindow) as UIMuseumLoadWindow));
     }
 
-    /// <summary>Gives back what the museum has loaded.</summary>
-    public void Unload() => IsUnloadAssets = true;
+    // The bar runs from its half to its end. Meanwhile the pictures are read beside the game.
+    IEnumerator<Wait> ShowLoadWindow(UIMuseumLoadWindow? window)
+    {
+        foreach (var atlas in (ReadOnlySpan<string>)["Museum/tablelevel_1", "MuseumArts/qiwu/01_cat", "MuseumArts/paintings/01_painting"]) _ = Resources.Sprite(atlas);
+        yield return Wait.Frame;
+        yield return Wait.For(GameCenterController.I.Count(0.5f, 1, LoadSeconds, value => window?.SetProcess(value)).Ease(Ease.InOutQuint));
+        UICenterMasterManager.I.CloseWindow(WindowID_MuseumLoadWindow);
+        MuseumRect.I.Show(null);
+        CanUpdate = true;
+        GameCenterController.I.CanPopWindow = true;
+    }
+
+    /// <summary>Another mode takes the screen: the museum's windows go, and the next visit begins with loading.</summary>
+    public void Unload()
+    {
+        if (!isFrist) HideAllFloor();
+        IsUnloadAssets = true;
+        for (var id = WindowID_MuseumTip; id <= WindowID_MuseumStarRequiteWindow; id++) UICenterMasterManager.I.DestroyWindow(id);
+    }
 
     /// <summary>Counts what was earned since the museum last ran. Seats go on from now.</summary>
     void CalculateOffline()

@@ -26,21 +26,3 @@ public sealed class Visitor_FloorInfo
 
 /// <summary>A seat: 1 for a table and 0 for a frame, and what it earns a second.</summary>
 public sealed record Visitor_ArtPlatInfo(int id, int seat, BigNum profit);
-
-/// <summary>The layers of a hall in which its life goes on. The card puts them between its own parts, each as large as the hall.</summary>
-public sealed class HallLayers
-{
-    /// <summary>Right over the hall's picture.</summary>
-    public Node Life { get; } = Layer("Life");
-    /// <summary>Over the frames and below the tables: who looks at paintings.</summary>
-    public Node Back { get; } = Layer("Back");
-    /// <summary>Over the tables: who looks at curios, and all coins.</summary>
-    public Node Front { get; } = Layer("Front");
-
-    static Node Layer(string name)
-    {
-        var layer = new Node(name);
-        layer.Stretch();
-        return layer;
-    }
-}

@@ -1,0 +1,39 @@
+namespace Peekarium;
+
+/// <summary>The layers of a hall in which its life goes on. The card puts them between its own parts, and may hide them.</summary>
+public sealed class HallLayers
+{
+    /// <summary>Right over the hall's picture.</summary>
+    public Node Life { get; } = Layer("Life");
+    /// <summary>Over the frames and below the tables: who looks at paintings.</summary>
+    public Node Back { get; } = Layer("Back");
+    /// <summary>Over the tables: who looks at curios, and all coins.</summary>
+    public Node Front { get; } = Layer("Front");
+
+    static Node Layer(string name)
+    {
+        var layer = new Node(name);
+        layer.Stretch();
+        return layer;
+    }
+}
+
+/// <summary>A hall is 1080 x 1120; places are from its upper left corner.</summary>
+static class Hall
+{
+    public const float Width = 1080, Height = 1120;
+
+    /// <summary>Where feet go: two lines before the tables, two along the wall.</summary>
+    public static readonly float[] Lines = [1030, 1046, 762, 770];
+
+    static readonly Dictionary<int, (float Left, float Right)> stands = new()
+    {
+        [101] = (70, 330), [102] = (410, 670), [103] = (750, 1010), [201] = (330, 430), [202] = (650, 750),
+    };
+
+    /// <summary>Where people stop for a seat, to its left and to its right.</summary>
+    public static (float Left, float Right) Stands(int seat) => stands.GetValueOrDefault(seat, (Width / 2 - 130, Width / 2 + 130));
+
+    /// <summary>From the middle of the hall, y up.</summary>
+    public static Vector2 Place(float x, float y) => new(x - Width / 2, Height / 2 - y);
+}
