@@ -9,6 +9,9 @@ partial class ProfitManager
     BigNum offLineProfit;
     TimeSpan offLineTS;
 
+    /// <summary>What was earned during the last absence.</summary>
+    public BigNum OfflineProfit => offLineProfit;
+
     /// <summary>The museum has to load before it can be shown.</summary>
     public bool IsUnloadAssets { get; private set; } = true;
 
@@ -57,7 +60,7 @@ partial class ProfitManager
     }
 
     /// <summary>Counts what was earned since the museum last ran. Seats go on from now.</summary>
-    void CalculateOffline()
+    public void CalculateOffline()
     {
         if (!isFrist) return;
         var left = Saves.museumProfitSaveData.GetOfflineDT();
