@@ -28,7 +28,11 @@ static class Hall
 
     static readonly Dictionary<int, (float Left, float Right)> stands = new()
     {
-        [101] = (70, 330), [102] = (410, 670), [103] = (750, 1010), [201] = (330, 430), [202] = (650, 750),
+        [101] = (70, 330),
+        [102] = (410, 670),
+        [103] = (750, 1010),
+        [201] = (330, 430),
+        [202] = (650, 750),
     };
 
     /// <summary>Where people stop for a seat, to its left and to its right.</summary>
