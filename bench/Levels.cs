@@ -1,9 +1,10 @@
+using System.Numerics;
 using Peekarium.Engine;
 using static Peekarium.WindowID;
 
 namespace Peekarium.Bench;
 
-/// <summary>What a frame of a Decode level costs in its window, from the step to the pixels.</summary>
+/// <summary>What a frame of a level costs in its window, from the step to the pixels.</summary>
 static class Levels
 {
     public static void Run()
@@ -13,11 +14,29 @@ static class Levels
             using var game = Play.Taught();
             var name = game.In(() => ConfigurationManager.I.GetWebAssetConfig_Decode(head)!.assetName);
             game.Open(WindowID_SeventhMode, new LevelContextData(1, 1, name, false, null, 0)).Wait(5);
-            Table.Row($"level {name}", 200, () =>
-            {
-                game.Frames(1);
-                Frames.Draw(game.Stage.Draw);
-            });
+            Measure(game, $"level {name}", static _ => { });
         }
+        foreach (var name in new[] { "1_town", "4_fair" })
+        {
+            using var game = Play.Taught();
+            game.In(static () => SystemDefine.WriteTutorial(1));
+            game.Open(WindowID_SixthMode, new LevelContextData(0, 1, name, false, null, 0)).Wait(5);
+            var (a, b) = (new Vector2(300, 900), new Vector2(700, 900));
+            game.Stage.Pointers.Down(a);
+            Measure(game, $"wide scene {name}, pulled", frame => game.Stage.Pointers.Move(a + new Vector2(frame % 40 * 10, 0)));
+            game.Stage.Pointers.Down(b, 1);
+            Measure(game, $"wide scene {name}, pinched", frame => game.Stage.Pointers.Move(b + new Vector2(frame % 40 * 5, 0), 1));
+        }
+    }
+
+    static void Measure(Play game, string name, Action<int> move)
+    {
+        var frame = 0;
+        Table.Row(name, 200, () =>
+        {
+            move(frame++);
+            game.Frames(1);
+            Frames.Draw(game.Stage.Draw);
+        });
     }
 }

@@ -84,4 +84,138 @@ public sealed class SearchTests : IDisposable
         PlayOn(game.In(static () => ConfigurationManager.I.differentConfig), static (tables, name) => tables.GetWebLevelInfo_DifferentForName(name));
         game.Until("UIMenuWindow");
     }
+
+    // A level of the mode without its page.
+    T Open<T>(WindowID id, string level) where T : LevelGameWindow
+    {
+        game.Open(id, new LevelContextData(id == WindowID_FourthMode ? 3 : 0, 1, level, false, null, 0)).Until(() => GameCenterController.I.InGameWindow is { IsInGame: true });
+        return (T)Window;
+    }
+
+    ZoomPicture Picture => game.In(() => Window.All<ZoomPicture>(inactive: false).First());
+
+    [Fact]
+    public void The_wheel_and_two_fingers_bring_a_picture_nearer_where_they_are()
+    {
+        Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
+        var (picture, at) = (Picture, new Vector2(300, 1100));
+        var under = game.In(() => picture.ScreenToLocal(at));
+        game.Stage.Pointers.Wheel(at, new(0, 1));
+        game.Wait(1);
+        Assert.InRange(picture.Zoom, 1.2f, 1.4f);
+        Assert.True(Vector2.Distance(under, game.In(() => picture.ScreenToLocal(at))) < 1);
+        game.Pinch(540, 900, 200, 900).Wait(0.5);
+        Assert.Equal(2, picture.Zoom, 0.01f);
+        game.Pinch(540, 900, 900, 100).Wait(0.5);
+        // As at the beginning, and the fingers were no taps.
+        Assert.True(picture.Zoom == 1 && picture.AnchoredPosition.Length() < 0.1f && !game.Shown("ErrorItem"));
+    }
+
+    [Fact]
+    public void Two_pictures_move_as_one_whichever_is_pulled()
+    {
+        Open<DifferentGameWindow>(WindowID_EighthMode, "1_picnic");
+        ZoomPicture[] both = [.. game.In(() => Window.All<ZoomPicture>(inactive: false))];
+        game.Pinch(540, 1300, 200, 500).Wait(0.2);
+        foreach (var y in (float[])[1300, 600])
+        {
+            var before = both[0].AnchoredPosition;
+            game.Drag(540, y, 640, y + 60).Wait(1);
+            Assert.NotEqual(before, both[0].AnchoredPosition);
+            Assert.Equal((both[0].AnchoredPosition, both[0].Scale), (both[1].AnchoredPosition, both[1].Scale));
+        }
+    }
+
+    [Fact]
+    public void After_a_wrong_tap_every_tap_is_wrong_for_a_second()
+    {
+        var window = Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
+        var clip = Next!;
+        game.Tap(1000, 400).Tap(clip);
+        Assert.False(clip.completed);
+        game.Wait(1.2).Tap(clip).Wait(0.1);
+        Assert.True(clip.completed && window.Tutor_ClickTargetItem(clip.id));
+    }
+
+    [Fact]
+    public void The_magnifier_leaves_one_thing_to_tap()
+    {
+        game.In(static () => PropsHelper.ChangeProp_Glass(2, force: true));
+        var glasses = game.In(PropsHelper.GetProp_Glass);
+        Open<FindObjGameWindow>(WindowID_SixthMode, "1_town");
+        var (marked, other) = (Next!, game.In(() => Window.FindTargetItem(Next!.id + 1)));
+        game.Tap("m_GlassToolPanel").Wait(1).Tap(540, 1200).Tap("m_ScanPanel").Wait(0.2);
+        Assert.True(game.Shown("GlassToolShowingItem"));
+        game.Tap(marked).Wait(0.5);
+        Assert.Equal((true, false, glasses - 1), (marked.completed, game.Shown("GlassToolShowingItem"), game.In(PropsHelper.GetProp_Glass)));
+    }
+
+    [Fact]
+    public void Scans_ring_four_things_then_three_others()
+    {
+        game.In(static () => PropsHelper.ChangeProp_Scanner(2, force: true));
+        Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
+        foreach (var rings in (int[])[4, 7])
+        {
+            game.Tap("m_ScanPanel").Wait(5);
+            Assert.Equal(rings, game.In(() => Window.All<FindScanItem>(inactive: false).Count()));
+        }
+        FindAll();
+    }
+
+    [Fact]
+    public void A_level_remembers_what_was_found_and_counts_as_passed_when_it_was_left_early()
+    {
+        Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
+        for (var i = 0; i < 5; i++) Find(Next!);
+        game.Wait(2);
+        Find(Next!);
+        // The last star is still in the air.
+        game.In(static () => GameCenterController.I.ReturnToChapterWindow());
+        var info = game.In(static () => ConfigurationManager.I.GetWebLevelInfo_FindHideForName("3_kitchen"))!;
+        Assert.Equal((6, false), (info.foundClips.Count, info.passLevel));
+        game.Wait(1);
+        Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
+        Assert.Equal((true, 1, 6), (info.passLevel, info.starCount, game.In(() => Window.All<ShowingItem>(inactive: false).Count(static card => card.completed))));
+        Assert.True(game.In(static () => ConfigurationManager.I.GetWebLevelInfo_FindHideForName("1_room"))!.unlockLevel);
+        game.Tap("pauseButton").Until("UIPauseWindow").Wait(1).Tap("restart").Until(() => GameCenterController.I.InGameWindow is { IsInGame: true, duration: < 5 });
+        Assert.Equal((0, 1), (info.foundClips.Count, info.starCount));
+    }
+
+    [Theory]
+    [InlineData(WindowID_FourthMode, "3_kitchen", 1, 9.5)]
+    [InlineData(WindowID_SixthMode, "1_town", 1, 6)]
+    public void The_first_search_is_taught_until_something_is_found(WindowID mode, string level, int flag, double taught)
+    {
+        game.In(() => SystemDefine.ResetTutorial(flag));
+        Open<SearchWindow>(mode, level);
+        Assert.True(game.Shown("UITutorialWindow"));
+        var clip = Next!;
+        game.Wait(taught).Tap(540, 700).Wait(2);
+        Assert.Equal((false, true), (clip.completed, game.Shown("UITutorialWindow")));
+        game.Tap(clip).Wait(0.2);
+        Assert.Equal((true, false, false), (clip.completed, game.Shown("UITutorialWindow"), game.In(() => SystemDefine.HasTutorial(flag))));
+    }
+
+    [Theory, InlineData(null), InlineData("{}")]
+    public void A_level_that_cannot_be_built_leads_back_to_its_chapter(string? config)
+    {
+        if (config is not null) Save("99_broken", ("config", config));
+        game.Open(WindowID_FourthMode, new LevelContextData(3, 1, "99_broken", false, null, 0)).Until("UIChapterWindow");
+        Assert.StartsWith("Loading failed.", game.Text("Tip_0/Text"));
+    }
+
+    [Fact]
+    public void Ornaments_have_numbers_but_no_cards_and_the_whole_puzzle_has_neither()
+    {
+        var dot = Convert.FromBase64String("UklGRhoAAABXRUJQVlA4TA0AAAAvAAAAEAcQERGIiP4HAA==");
+        Save("98_parts", ("config", """{"width":100,"height":100,"part":[{"name":"puzzle"},{"name":"aa"},{"name":"2-b"},{"name":"cc"}]}"""),
+            ("maintexture", dot), ("aa", dot), ("2-b", dot), ("cc", dot));
+        Open<FindHideGameWindow>(WindowID_FourthMode, "98_parts");
+        Assert.Equal([(1, 1), (3, 2)], game.In(() => Window.All<SpriteClip>(inactive: false).Select(static clip => (clip.id, clip.index))));
+    }
+
+    void Save(string level, params (string Name, object Data)[] parts) => game.Stage.Files.Write(
+        game.In(() => ResourcesUtils.GetSavedPathByName($"findhidelevel_{level}.kelbo3d")),
+        Bundle.Write([.. parts.Select(static part => (part.Name, part.Data as byte[] ?? System.Text.Encoding.UTF8.GetBytes((string)part.Data)))]));
 }

@@ -217,6 +217,7 @@ public sealed class PointerInput(Stage stage)
 
     void Turn(Vector2 at, Vector2 by)
     {
+        See(0, at);
         for (var node = Top(at); node is not null; node = node.Parent)
             if (node is IWheel taker && taker.Wheel(by)) return;
         if (held.TrueForAll(static finger => finger.Phase == TouchPhase.Ended)) pinch.Turn(at, by.Y);

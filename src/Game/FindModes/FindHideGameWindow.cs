@@ -79,21 +79,20 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
     void LoadImage(Sprite?[] sprites, LevelTextureConfig config)
     {
         var picture = new Vector2(config.width, config.height);
-        var scale = Math.Min(View.X / picture.X, View.Y / picture.Y);
-        root.Show(sprites.MainTexture(), picture * scale);
+        root.Show(sprites.MainTexture(), picture, FitScale(picture));
         // Ornaments have a number, too; the whole puzzle has none.
         config.part.Remove(config.part.Find(static part => part.name == "puzzle")!);
         var goals = 0;
         foreach (var (i, part) in config.part.Index())
         {
-            var (sprite, site, scaling) = (sprites.Named(part.name), new Vector2(part.dx, -part.dy), new Vector2(scale));
+            var (sprite, site) = (sprites.Named(part.name), new Vector2(part.dx, -part.dy));
             if (part.name.Contains("2-"))
             {
-                root.mainImage.Add(new OrnamentClip()).SetData(i + 1, sprite, site, root.Size, scaling);
+                root.mainImage.Add(new OrnamentClip()).SetData(i + 1, sprite, site, picture, Vector2.One);
                 continue;
             }
             var clip = root.mainImage.Add(new SpriteClip());
-            clip.SetData(i + 1, ++goals, sprite, site, root.Size, scaling, alphaMode: false);
+            clip.SetData(i + 1, ++goals, sprite, site, picture, Vector2.One, alphaMode: false);
             AddGoal(clip, sprites.Named($"{part.name}-d"));
         }
         ShowGoals();

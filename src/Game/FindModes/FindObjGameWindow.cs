@@ -60,7 +60,7 @@ public sealed class FindObjGameWindow : SearchWindow
     {
         var size = new Vector2((float)config.mainWidth, (float)config.mainHeight);
         // All of it at the least zoom. It begins as near as its frame is high.
-        root.Show(sprites.Named(config.mainName), size, View.X / size.X);
+        root.Show(sprites.Named(config.mainName), size, FitScale(size));
         root.ZoomTo(View.Y / (size.Y * root.originScale), root.Parent!.Middle);
         Background.Active = config.bgColor.Length > 0;
         if (Background.Active) Background.Tint = Color.Of(config.bgColor);

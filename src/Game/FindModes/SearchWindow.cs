@@ -49,10 +49,14 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick
     /// <summary>The part of the screen in which the picture is seen.</summary>
     protected Vector2 View => mainImageView.Size;
 
+    /// <summary>The scale at which all of a picture can be seen.</summary>
+    protected float FitScale(Vector2 picture) => Math.Min(View.X / picture.X, View.Y / picture.Y);
+
     protected override void Adapt()
     {
         base.Adapt();
         mainImageView.Stretch(0, bottomHeight + bannerHeight, 0, topHeight);
+        if (root.mainImage.Sprite is not null) root.Fit(FitScale(root.Size));
         bottombg.BannerHeight = bannerHeight;
         bottombg.Refresh();
     }

@@ -61,6 +61,14 @@ public sealed class ZoomPicture : KWScrollRect
         Initialize();
     }
 
+    /// <summary>The frame has another size.</summary>
+    public void Fit(float scale)
+    {
+        var zoom = Zoom;
+        originScale = scale;
+        ZoomTo(zoom, Parent!.Middle);
+    }
+
     public void Initialize()
     {
         (AnchoredPosition, Scale, wheelZoom) = (default, new(originScale, originScale, 1), 0);
