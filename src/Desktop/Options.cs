@@ -13,6 +13,7 @@ sealed record Options
     public string? Host { get; private set; }
     public string? Window { get; private set; }
     public string? Picture { get; private set; }
+    public bool Paths { get; private set; }
 
     public const string Help = """
         Peekarium [option value]...
@@ -24,6 +25,7 @@ sealed record Options
           --host FILE        the host's answers
           --window NAME      opens one window of the game by its name
           --picture FILE     writes a picture of the window after a moment, then ends
+          --log paths        says the path of whatever is pressed: its window's class comes first
         """;
 
     public static Options? Read(string[] args)
@@ -46,6 +48,7 @@ sealed record Options
             case "--content": Content = Path.GetFullPath(value); return true;
             case "--host": Host = Path.GetFullPath(value); return true;
             case "--window": Window = value; return true;
+            case "--log" when value == "paths": return Paths = true;
             case "--picture": Picture = Path.GetFullPath(value); return true;
             case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed): Seed = seed; return true;
             case "--date" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out var date): Date = date; return true;

@@ -37,6 +37,7 @@ static class Program
         var game = new Game(stage, host);
         game.StartGame("0#0");
         if (options.Window is { } name && !game.ShowWindow(name)) Console.Error.WriteLine($"There is no window '{name}'.");
+        if (options.Paths) LogPaths(stage);
         if (options.Picture is { } file) TakePicture(window, stage, file);
         using var room = new Room();
         window.Run(stage, room.Draw);
@@ -69,6 +70,12 @@ static class Program
             return null;
         }
     }
+
+    static void LogPaths(Stage stage) => stage.FrameStart += () =>
+    {
+        if (!stage.PointerWentDown) return;
+        foreach (var node in stage.HitsAt(stage.Touches[0].Position).Take(3)) Console.Error.WriteLine(node.Path);
+    };
 
     const double PictureAfter = 3;
 

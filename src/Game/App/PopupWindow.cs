@@ -1,10 +1,11 @@
 namespace Peekarium;
 
+/// <summary>How a panel comes and goes.</summary>
+public enum Entrance { Slide, Swell, Fade }
+
 /// <summary>A window whose panel slides in from above over a darkened screen and leaves downwards, deaf on its way out.</summary>
 public abstract class PopupWindow : UIWindowBase, IWindowAnimation
 {
-    const float SecondsIn = 0.6f, SecondsOut = 0.4f;
-
     Tween? slide, shade;
     Action? whenHidden;
     float? restingY;
@@ -20,6 +21,11 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
 
     /// <summary>The panel that slides.</summary>
     protected abstract Node Container { get; }
+
+    protected Entrance Enters { get; init; }
+    protected Entrance Leaves { get; init; }
+    protected float SecondsIn { get; init; } = 0.6f;
+    protected float SecondsOut { get; init; } = 0.4f;
 
     /// <summary>Not destroyed after hiding.</summary>
     protected virtual bool Keep => false;
@@ -73,16 +79,28 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
     {
         restingY ??= Container.Y;
         slide?.Kill();
-        Container.Y = Stage.Now.Screen.Y;
+        Container.Y = Enters is Entrance.Slide ? Stage.Now.Screen.Y : restingY.Value;
+        Container.Scale = Enters is Entrance.Swell ? new(0, 0, 1) : Vector3.One;
+        Container.Alpha = Enters is Entrance.Fade ? 0 : 1;
         Shade(1, SecondsIn / 2);
-        slide = Container.MoveYTo(restingY.Value, SecondsIn).Ease(Curves.WindowEnterCurve).Then(() => onComplete?.Invoke());
+        slide = (Enters switch
+        {
+            Entrance.Swell => Container.ScaleTo(1, SecondsIn).Ease(Curves.WindowEnterCurve),
+            Entrance.Fade => Container.FadeTo(1, SecondsIn),
+            _ => Container.MoveYTo(restingY.Value, SecondsIn).Ease(Curves.WindowEnterCurve),
+        }).Then(() => onComplete?.Invoke());
     }
 
     public virtual void QuitAnimation(Action? onComplete)
     {
         slide?.Kill();
         Shade(0, SecondsOut);
-        slide = Container.MoveYTo(-Stage.Now.Screen.Y, SecondsOut).Ease(Curves.WindowExitCurve).Then(() => onComplete?.Invoke());
+        slide = (Leaves switch
+        {
+            Entrance.Swell => Container.ScaleTo(0, SecondsOut),
+            Entrance.Fade => Container.FadeTo(0, SecondsOut),
+            _ => Container.MoveYTo(-Stage.Now.Screen.Y, SecondsOut).Ease(Curves.WindowExitCurve),
+        }).Then(() => onComplete?.Invoke());
     }
 
     /// <summary>Fades the mask; the last call holds.</summary>

@@ -3,11 +3,8 @@ namespace Peekarium;
 /// <summary>Says something and offers up to three answers. Opened by <see cref="UICenterMasterManager.ShowMessageBox(string)"/>.</summary>
 public sealed class UIMessageBoxWindow : PopupWindow
 {
-    const float duration = 0.3f;
-
     readonly Label message;
     readonly PushButton left, middle, right;
-    Tween? motion;
 
     protected override Node Container { get; }
     protected override bool Keep => true;
@@ -15,6 +12,7 @@ public sealed class UIMessageBoxWindow : PopupWindow
     public UIMessageBoxWindow()
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
+        (Enters, Leaves, SecondsIn, SecondsOut) = (Entrance.Swell, Entrance.Swell, 0.3f, 0.3f);
         Children =
         [
             Container = new PopupFrame("Container", 880, 560)
@@ -33,7 +31,6 @@ public sealed class UIMessageBoxWindow : PopupWindow
 
     public override void ResetWindow()
     {
-        Container.Scale = Vector3.Zero;
         foreach (var button in (PushButton[])[left, middle, right]) button.Active = false;
     }
 
@@ -48,15 +45,5 @@ public sealed class UIMessageBoxWindow : PopupWindow
         button.Text.Text = label;
         button.Clicked = action;
         button.Active = true;
-    }
-
-    public override void EnterAnimation(Action? onComplete) => Swell(1, onComplete);
-    public override void QuitAnimation(Action? onComplete) => Swell(0, onComplete);
-
-    void Swell(float to, Action? then)
-    {
-        motion?.Kill();
-        Shade(to, duration);
-        motion = Container.ScaleTo(to, duration).Then(() => then?.Invoke());
     }
 }

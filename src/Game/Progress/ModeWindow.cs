@@ -9,6 +9,7 @@ public abstract class ModeWindow : PopupWindow
     {
         sortID += 999;
         PageType = 3;
+        (Enters, SecondsIn) = (Entrance.Swell, 1);
         Mask.Tint = Label.Ink.Fade(0.8f);
         Mask.Add(new Rays("rays", Palette.Yellow));
         Children =
@@ -31,11 +32,4 @@ public abstract class ModeWindow : PopupWindow
     protected Label Guide { get; }
     protected PushButton Later { get; }
     protected PushButton Go { get; }
-
-    public override void EnterAnimation(Action? onComplete)
-    {
-        Shade(1, 0.3f);
-        Container.Scale = new(0, 0, 1);
-        Container.ScaleTo(1, 1).Ease(Curves.WindowEnterCurve).Then(() => onComplete?.Invoke());
-    }
 }

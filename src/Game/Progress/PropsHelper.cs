@@ -65,6 +65,14 @@ public static class PropsHelper
         PropChangeEvent.Trigger(EventType_AllChange);
     }
 
+    /// <summary>Takes one of a prop; who has magnifiers without end needs none. False when there is none to take.</summary>
+    public static bool TakeOne(int propId)
+    {
+        if (GetProp(propId) > 0) ChangeProp(propId, -1);
+        else if (propId is not PropID_Glass || !Store.Has(SystemDefine.HasInfiniteGlass)) return false;
+        return true;
+    }
+
     /// <summary>Adds to the count, or sets it when forced. Gives the new count, which is below 0 when more was spent than there was.</summary>
     public static int ChangeProp(int propId, int quantity, bool force = false)
     {

@@ -10,6 +10,18 @@ public class RedDot : Image
         Anchor = Vector2.One;
         AnchoredPosition = new(-size * 0.3f, -size * 0.3f);
     }
+
+    /// <summary>Keeps a dot in step with what it tells of: it looks now, and whenever its event is raised.</summary>
+    /// <param name="type">One of the names in <see cref="RedDotHelper"/>.</param>
+    public RedDot Follow(Node owner, string type, Func<bool> test)
+    {
+        Active = test();
+        owner.On<RedDotHelper.RedDotEvent>(raised =>
+        {
+            if (raised.RedDotType == type) Active = test();
+        });
+        return this;
+    }
 }
 
 /// <summary>How many there are of something, at the lower right corner of its parent.</summary>
@@ -40,6 +52,24 @@ public class CountBadge : Image
             Width = 40 + 16 * Text.Text.Length;
         }
     }
+}
+
+/// <summary>How many the player has of a prop, with a plus that leads to the shop.</summary>
+public sealed class PropPill : CountPill
+{
+    readonly int prop;
+
+    public PropPill(string name, int prop, float width = 240) : base(name, $"Sprites/Atlas/PropIconAtlas/{PropsHelper.GetPropConfig(prop)?.propIcon}", width)
+    {
+        this.prop = prop;
+        Plus = Add(new IconButton("getProp", "plus", Palette.Green) { Size = new(76), Anchor = new(1, 0.5f), Clicked = static () => GameCenterController.I.ShowShopWindow() });
+        On<PropChangeEvent>(_ => Count());
+    }
+
+    public PushButton Plus { get; }
+
+    protected override void OnEnable() => Count();
+    void Count() => Text.Text = $"{PropsHelper.GetProp(prop)}";
 }
 
 /// <summary>An amount that the player owns: an icon, and the number on a dark strip.</summary>

@@ -14,6 +14,7 @@ public abstract class RewardWindow : PopupWindow
     protected RewardWindow()
     {
         sortID += 200;
+        (Enters, Leaves, SecondsIn, SecondsOut) = (Entrance.Fade, Entrance.Fade, PicShowTime, 0.2f);
         Mask.Clicked = Next;
         Mask.Tint = Label.Ink.Fade(0.8f);
         Children =
@@ -61,13 +62,4 @@ public abstract class RewardWindow : PopupWindow
             bob = Item.MoveYTo(154, 1.1f).Ease(Ease.InOutSine).Loop(-1, Loop.BackAndForth);
         });
     }
-
-    public override void EnterAnimation(Action? onComplete)
-    {
-        Container.Alpha = 0;
-        Container.FadeTo(1, PicShowTime).Then(() => onComplete?.Invoke());
-        Shade(1, PicShowTime);
-    }
-
-    public override void QuitAnimation(Action? onComplete) => this.FadeTo(0, 0.2f).Then(() => onComplete?.Invoke());
 }

@@ -1,19 +1,39 @@
 namespace Peekarium;
 
-/// <summary>Offers something for a video: grey while there is none, and it gives once for each video.</summary>
-public sealed class VideoOffer(string name, string key, int video, string report, Action give) : PushButton(name, Palette.Yellow, key, "video"), IMessageCallback
+/// <summary>Offers something for a video: grey while there is none. It gives once for each video that was watched, also when its window is gone by then.</summary>
+public sealed class VideoOffer(string name, string key, int video, string offer, Action give) : PushButton(name, Palette.Yellow, key, "video")
 {
+    bool asked;
+
+    /// <summary>The offer's older report with this result, where it has one.</summary>
+    public Func<string, string>? Report { get; set; }
+
     protected override void OnEnable()
     {
-        Hue = GameUtility.OfferVideo(report) ? Palette.Yellow : Palette.Metal;
-        Clicked = () => GameUtility.WatchVideo(video, report);
-        MessageFlow.Register(SystemDefine.IncentiveVideo, this);
+        Hue = GameUtility.OfferVideo(offer) ? Palette.Yellow : Palette.Metal;
+        Clicked = Watch;
     }
 
-    protected override void OnDisable() => MessageFlow.UnRegister(this);
-
-    public void OnMessageReceived(Message message)
+    void Watch()
     {
-        if (message.Watched?.VideoName == video) give();
+        if (asked) return;
+        var answer = new Answer(this);
+        MessageFlow.Register(SystemDefine.IncentiveVideo, answer);
+        asked = GameUtility.WatchVideo(video, offer, Report);
+        if (!asked) MessageFlow.UnRegister(answer);
     }
+
+    // Not the button itself: once destroyed it would hear nothing any more.
+    sealed class Answer(VideoOffer offer) : IMessageCallback
+    {
+        public void OnMessageReceived(Message message)
+        {
+            MessageFlow.UnRegister(this);
+            offer.asked = false;
+            if (message.Watched?.VideoName == offer.Video) offer.Give();
+        }
+    }
+
+    int Video => video;
+    void Give() => give();
 }
