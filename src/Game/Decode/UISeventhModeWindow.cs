@@ -156,8 +156,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
             PassIfDue();
             bar.CheckOnCenter();
             StartTutorial();
-            // Who comes back to a level without anything left to find wants to play it again.
-            if (FoundCount == maxClipCount) UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Restart), top.pauseButton, type: 1, duration: 3));
+            if (FoundCount == maxClipCount) OfferRestart(top.pauseButton);
         });
     }
 

@@ -110,13 +110,6 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
         base.EnterAnimation(then);
     }
 
-    public override void Step(float seconds)
-    {
-        base.Step(seconds);
-        if (IsInGame) CheckTutorial5(glassTool);
-        StepOffers(limitTimeAD, seconds, hastutorial);
-    }
-
     public void PointerClick(Pointer p)
     {
         if (!MainContainer.Pinched) TapPicture(p, ClickSuccessHandle);

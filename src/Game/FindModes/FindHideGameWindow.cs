@@ -50,6 +50,14 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
         }
     }
 
+    protected override string? MilestoneEvent => (m_LevelData!.chapterID, m_LevelData.levelID) switch
+    {
+        (3, 1) => FirebaseTapper.FindHide_1,
+        (3, 5) => FirebaseTapper.FindHide_5,
+        (3, 10) => FirebaseTapper.FindHide_10,
+        _ => null,
+    };
+
     // One more item in the present of a player who stays.
     protected override int ItemNum
     {

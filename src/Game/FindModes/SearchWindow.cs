@@ -116,13 +116,6 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick
 
     protected override void Entered() => bottombg.CheckOnCenter();
 
-    public override void Step(float seconds)
-    {
-        base.Step(seconds);
-        if (IsInGame) CheckTutorial5(glassToolBtn);
-        StepOffers(limitTimeAD, seconds, hastutorial);
-    }
-
     public void PointerClick(Pointer p)
     {
         if (root.Pinched) return;

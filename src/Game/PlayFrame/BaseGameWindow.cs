@@ -166,6 +166,10 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     protected void ShowHoldbackTootip(Node nextBtn) => UICenterMasterManager.I.ShowWindow(WindowID_Tooltip,
         new TooltipContextData(I18n.GetFormattedText(Strings.M_29, GetClipCountByStar(1)), nextBtn, type: 1, duration: 2));
 
+    /// <summary>Who comes back to a level without anything left to find wants to play it again.</summary>
+    protected static void OfferRestart(Node pauseButton) =>
+        UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Restart), pauseButton, type: 1, duration: 3));
+
     public virtual void PauseBtnOnClick()
     {
         IsInGame = false;

@@ -146,8 +146,8 @@ partial class BaseGameWindow
         SystemDefine.WriteTutorial(5);
     }
 
-    /// <summary>Offers magnifiers for a video now and then, and a last one when there are no more such offers.</summary>
-    protected void StepOffers(LimitTimeAD offer, float seconds, bool tutorial)
+    /// <summary>Offers magnifiers or scanners for a video now and then, and a last one when there are no more such offers.</summary>
+    protected void StepOffers(LimitTimeAD offer, float seconds, bool tutorial, bool scanners = false)
     {
         if (!canShowLimitAD)
         {
@@ -157,9 +157,9 @@ partial class BaseGameWindow
             return;
         }
         if (!offer.canCountDown || (limitADTimer += seconds) <= offer.ADIntervalTime) return;
-        if (offer.GetGlassNum(limitADTimer) is > 0 and var glasses)
+        if ((scanners ? offer.GetScannerNum(limitADTimer) : offer.GetGlassNum(limitADTimer)) is > 0 and var amount)
         {
-            offer.Show(AdjustLevelContext, GetVideoADAdjust(), null, glasses);
+            offer.Show(AdjustLevelContext, GetVideoADAdjust(), null, amount);
             return;
         }
         offer.AddShowTime(1);

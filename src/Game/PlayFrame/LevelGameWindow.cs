@@ -47,6 +47,8 @@ public abstract class LevelGameWindow : BaseGameWindow
     protected abstract string LevelText { get; }
     /// <summary>Tokens for the first passing of some levels: before it is noted, and after the host knows.</summary>
     protected abstract (string? Before, string? After) Milestones { get; }
+    /// <summary>The same for those who count players.</summary>
+    protected virtual string? MilestoneEvent => null;
     /// <summary>Builds the level behind the loading window, and goes on with <see cref="Enter"/>.</summary>
     protected abstract void Load(LevelContextData level);
 
@@ -127,6 +129,7 @@ public abstract class LevelGameWindow : BaseGameWindow
             PassIfDue();
             Entered();
             StartTutorial();
+            if (FoundCount == maxClipCount) OfferRestart(top.pauseButton);
         });
     }
 
@@ -147,6 +150,13 @@ public abstract class LevelGameWindow : BaseGameWindow
         SystemDefine.WriteTutorial(Tutorial.Flag);
         if (WantsTutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Tutorial.Index, null, true));
         GameCenterController.I.CanPopWindowTwo = true;
+    }
+
+    public override void Step(float seconds)
+    {
+        base.Step(seconds);
+        if (IsInGame) CheckTutorial5(null);
+        StepOffers(limitTimeAD, seconds, hastutorial, scanners: OfferType == 2);
     }
 
     /// <summary>Notes a find at once: whoever leaves before its star has landed has found it all the same.</summary>
@@ -190,6 +200,7 @@ public abstract class LevelGameWindow : BaseGameWindow
         if (info.passLevel || FoundCount < GetClipCountByStar(1)) return;
         var (before, after) = Milestones;
         if (before is not null) AdjustHelper.SendToken(before);
+        if (MilestoneEvent is { } reached) FirebaseTapper.FirebaseReport(reached);
         info.passLevel = true;
         if (PassTask > 0) TaskHelper.UpdateTaskProcess(PassTask, "");
         KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);

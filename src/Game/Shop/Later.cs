@@ -63,6 +63,7 @@ public sealed class LimitTimeAD(string name) : Node(name)
     public float ADIntervalTime => 900;
     public void Init(int type, BaseGameWindow window) { }
     public int GetGlassNum(float second) => 0;
+    public int GetScannerNum(float second) => 0;
     public void AddShowTime(int count) { }
     public bool CanShow() => false;
     public void Show(string adjustContext, AdjustHelper.ADEvent_Old adEvent, Action? clickCallback, int rewardNum) { }
