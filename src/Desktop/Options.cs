@@ -7,7 +7,8 @@ sealed record Options
 {
     public string Data { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Peekarium");
     public string Content { get; private set; } = Path.Combine(AppContext.BaseDirectory, "content");
-    public (int Width, int Height) Size { get; private set; } = (540, 960);
+    /// <summary>None: as the player left the window.</summary>
+    public (int Width, int Height)? Size { get; private set; }
     public int? Seed { get; private set; }
     public DateTimeOffset? Date { get; private set; }
     public string? Host { get; private set; }

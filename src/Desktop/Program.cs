@@ -1,10 +1,15 @@
+using System.Text.Json;
 using Peekarium.Engine;
-using SkiaSharp;
 
 namespace Peekarium.Desktop;
 
 static class Program
 {
+    const string PlaceFile = "window.json";
+
+    // What a player's progress stands in: without one of these files the game would begin anew.
+    static readonly string[] played = [KeyValueStore.Path, "files/KelboSaved/", "host/" + KeyValueStore.Path];
+
     static int Main(string[] args)
     {
         if (args is ["--help" or "-h"])
@@ -15,10 +20,13 @@ static class Program
         if (Options.Read(args) is not { } options) return 2;
         using var claim = Claim(options.Data);
         if (claim is null) return 3;
-        NativeHeap.KeepSmall();
-        using var window = OpenWindow(options.Size);
-        if (window is null) return 4;
         var files = new DiskFiles(options.Data, Console.Error.WriteLine);
+        if (played.Select(files.FindUnreadable).FirstOrDefault(static file => file is not null) is { } locked)
+            return Refuse(3, $"Another program holds '{locked}' in '{options.Data}'. Nothing is lost: try again in a moment.");
+        NativeHeap.KeepSmall();
+        using var window = OpenWindow(options, files);
+        if (window is null) return 4;
+        using var bell = new Doorbell(options.Data, window.Call);
         var stage = new Stage(new StageSetup
         {
             Screen = window.Screen,
@@ -34,6 +42,7 @@ static class Program
         });
         stage.Logged += (kind, text, stack) => Console.Error.WriteLine(stack.Length > 0 ? $"{kind}: {text}\n{stack}" : $"{kind}: {text}");
         using var host = new DesktopHost(options.Data, options.Host, stage) { Ended = window.Close };
+        files.Refused += host.TellFull;
         var game = new Game(stage, host);
         game.StartGame("0#0");
         if (options.Window is { } name && !game.ShowWindow(name)) Console.Error.WriteLine($"There is no window '{name}'.");
@@ -41,6 +50,7 @@ static class Program
         if (options.Picture is { } file) TakePicture(window, stage, file);
         using var room = new Room();
         window.Run(stage, room.Draw);
+        if (options.Size is null) files.Write(PlaceFile, JsonSerializer.SerializeToUtf8Bytes(window.Place));
         stage.End();
         return 0;
     }
@@ -56,17 +66,33 @@ static class Program
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine(e is IOException && File.Exists(file) ? $"Peekarium is open already and plays from '{folder}'." : $"Peekarium can't keep its files in '{folder}': {e.Message}");
+            if (e is UnauthorizedAccessException || !File.Exists(file)) Refuse(3, $"Peekarium can't keep its files in '{folder}': {e.Message}");
+            else if (!Doorbell.Ring(folder)) Refuse(3, $"Peekarium is open already and plays from '{folder}'.");
             return null;
         }
     }
 
-    static Window? OpenWindow((int Width, int Height) size)
+    // Most players see no terminal.
+    static int Refuse(int code, string why)
     {
-        try { return new("Peekarium", size.Width, size.Height); }
+        Console.Error.WriteLine(why);
+        Window.Tell("Peekarium", why);
+        return code;
+    }
+
+    static Window? OpenWindow(Options options, DiskFiles files)
+    {
+        try
+        {
+            var (width, height) = options.Size ?? (540, 960);
+            var window = new Window("Peekarium", width, height, options.Size is null ? LastPlace(files) : null);
+            using var icon = new StreamReader(typeof(Program).Assembly.GetManifestResourceStream("app.svg")!);
+            window.SetIcon(Drawing.Parse(icon.ReadToEnd()).Picture(new DrawingLook()));
+            return window;
+        }
         catch (InvalidOperationException e)
         {
-            Console.Error.WriteLine(e.Message);
+            Refuse(4, e.Message);
             return null;
         }
     }
@@ -76,6 +102,12 @@ static class Program
         if (!stage.PointerWentDown) return;
         foreach (var node in stage.HitsAt(stage.Touches[0].Position).Take(3)) Console.Error.WriteLine(node.Path);
     };
+
+    static WindowPlace? LastPlace(DiskFiles files)
+    {
+        try { return files.Read(PlaceFile) is { } kept && JsonSerializer.Deserialize<WindowPlace>(kept) is { Width: > 100, Height: > 100 } place ? place : null; }
+        catch (JsonException) { return null; }
+    }
 
     const double PictureAfter = 3;
 

@@ -81,13 +81,17 @@ public sealed class StorageTests : IDisposable
     public void What_the_disk_refuses_stays_readable_and_is_written_when_it_can_be()
     {
         var files = Open();
+        var refused = 0;
+        files.Refused += () => refused++;
         Directory.CreateDirectory($"{folder}/a");   // a folder stands where the file should
         files.Write("a", Bytes("kept"));
         files.Write("b", Bytes("next"));
         files.Flush();
         Assert.Equal("kept", Text(files.Read("a")));
         Assert.Equal("next", Text(Open().Read("b")));
+        files.Flush();
         Assert.Contains("'a' can't be written", Assert.Single(log));
+        Assert.Equal(1, refused);
         Directory.Delete($"{folder}/a");
         files.Flush();
         Assert.Equal("kept", Text(Open().Read("a")));
@@ -112,18 +116,41 @@ public sealed class StorageTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{"int":{"a":1},"te"""), InlineData(""), InlineData("[1]"), InlineData("""{"int":{"a":"x"}}""")]
-    public void Settings_that_make_no_sense_are_set_aside(string text)
+    [InlineData("""{"int":{"a":1},"te""", true), InlineData("", true), InlineData("[1]", true)]
+    [InlineData("""{"int":{"a":"x","kept":5},"float":{"b":1e999},"text":7}""", false)]
+    public void Of_damaged_settings_all_is_kept_that_reads_well(string text, bool senseless)
     {
         var files = new MemoryFiles();
+        var last = new KeyValueStore(files);
+        last.SetInt("kept", 5);
+        last.Commit();
+        _ = new KeyValueStore(files);   // a start that finds all in order
         files.Write(KeyValueStore.Path, Bytes(text));
         files.Write(KeyValueStore.Path + ".bad", Bytes("older"));
         var stage = new Stage(new StageSetup { Files = files });
-        stage.Logged += (kind, line, _) => log.Add(line);
+        stage.Logged += (kind, line, _) =>
+        {
+            log.Add(line);
+            stage.Store.Commit();   // a listener with settings of its own
+        };
         stage.Store.SetInt("b", 2);
         stage.Frame(0);
-        Assert.Equal(["settings.json", "settings.json.bad", "settings.json.bad2"], files.List(""));
-        Assert.Equal(text, Text(files.Read("settings.json.bad2")));
-        Assert.Single(log);
+        Assert.Equal((5, 2, 0), (stage.Store.GetInt("kept"), new KeyValueStore(files).GetInt("b"), stage.Store.GetInt("a")));
+        Assert.Equal(senseless ? text : null, Text(files.Read("settings.json.bad2")));
+        Assert.NotEmpty(log);
+    }
+
+    [Fact]
+    public void A_file_that_is_there_but_cannot_be_read_is_never_written_over()
+    {
+        File.WriteAllText($"{folder}/a", "progress");
+        var files = Open();
+        using (new FileStream($"{folder}/a", FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.Equal("a", files.FindUnreadable("a"));
+            files.Write("a", Bytes("a new player's"));
+            files.Flush();
+        }
+        Assert.Equal(("progress", "a new player's"), (File.ReadAllText($"{folder}/a.bad"), File.ReadAllText($"{folder}/a")));
     }
 }

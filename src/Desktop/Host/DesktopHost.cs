@@ -21,10 +21,11 @@ public sealed class DesktopHost : IHost, IDisposable
     readonly HostAnswers answers = new();
     readonly DiskFiles files;
     readonly KeyValueStore owned;
-    readonly StreamWriter log;
+    readonly StreamWriter? log;
     readonly BlockingCollection<Action> work = [];
     readonly Thread thread;
     Deliver? deliver;
+    volatile bool full;
 
     /// <param name="folder">The data folder; the host has its own folder in it.</param>
     /// <param name="answersFile">Answers that differ from the usual ones, or null.</param>
@@ -33,12 +34,34 @@ public sealed class DesktopHost : IHost, IDisposable
         this.stage = stage;
         var own = Path.Combine(folder, "host");
         files = new(own, line => stage.Log(LogKind.Warning, line));
+        files.Refused += TellFull;
+        stage.FrameStart += SpeakUp;
         owned = new(files);
         owned.SetInt(Starts, owned.GetInt(Starts) + 1);
         if (answersFile is not null) ReadAnswers(answersFile);
-        log = new(new FileStream(Path.Combine(own, "protocol.log"), FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+        log = OpenLog(Path.Combine(own, "protocol.log"));
         thread = new(Work) { IsBackground = true, Name = "Host" };
         thread.Start();
+    }
+
+    StreamWriter? OpenLog(string file)
+    {
+        try { return new(new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true }; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            stage.Log(LogKind.Warning, $"The host keeps no log: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The disk takes no more: the player is told as soon as nothing else covers the game. Comes from any thread.</summary>
+    public void TellFull() => full = true;
+
+    void SpeakUp()
+    {
+        if (!full || stage.Covered) return;
+        full = false;
+        Tell(HostTexts.Now.Full);
     }
 
     public string FilesDir => "files";
@@ -81,7 +104,9 @@ public sealed class DesktopHost : IHost, IDisposable
     {
         // A token opens the player's account.
         if (message.Key == SystemDefine.Account_GetXToken) message = new(message.Key, message.State, message.DataType, null);
-        log.WriteLine($"{stage.Clock.GetLocalNow():HH:mm:ss.fff} {from} {message.ToString().ReplaceLineEndings("\\n")}");
+        // A full disk is no reason to keep an answer back, and this is no place to speak of it.
+        try { log?.WriteLine($"{stage.Clock.GetLocalNow():HH:mm:ss.fff} {from} {message.ToString().ReplaceLineEndings("\\n")}"); }
+        catch (IOException) { }
     }
 
     void IHost.Post(int key, int state, byte[]? data, byte type)
@@ -199,7 +224,8 @@ public sealed class DesktopHost : IHost, IDisposable
     {
         work.CompleteAdding();
         thread.Join();
-        log.Dispose();
+        try { log?.Dispose(); }
+        catch (IOException) { }
         using var _ = stage.Enter();
         owned.Commit();
         files.Flush();

@@ -27,7 +27,14 @@ public sealed class Skeleton
     public static Skeleton? Read(string? skeleton, string? sheet, Sprite? picture)
     {
         if (picture is null || Json.Read(skeleton, SkeletonJson.Default.SkeletonData) is not { } data) return null;
-        return Json.Read(sheet, SkeletonJson.Default.SkeletonSheet) is { } parts ? new(data, parts, picture) : null;
+        if (Json.Read(sheet, SkeletonJson.Default.SkeletonSheet) is not { } parts) return null;
+        try { return new(data, parts, picture); }
+        catch (Exception e) when (e is IndexOutOfRangeException or NullReferenceException or ArgumentException)
+        {
+            // A scene is played without its broken figure.
+            Stage.Now.Log(LogKind.Error, $"The figure '{picture.Name}' is damaged: {e.Message}");
+            return null;
+        }
     }
 
     public Vector2 Size { get; }

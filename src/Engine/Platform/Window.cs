@@ -15,27 +15,33 @@ public sealed unsafe class Window : IPlatform, IDisposable
     readonly SDL_FingerID[] fingers = new SDL_FingerID[10];
     Stage? stage;
     ScreenShape shape;
-    bool damaged = true, typing, composing, mouseHeld;
-    volatile bool asked;
+    bool damaged = true, typing, composing, mouseHeld, full;
+    (int Width, int Height) size;
+    volatile bool asked, called;
 
-    public Window(string title, int width, int height)
+    /// <param name="last">How the player left the window; else it gets the given size, as large as that is meant to look.</param>
+    public Window(string title, int width, int height, WindowPlace? last = null)
     {
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER"u8, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
-        (width, height) = Fit(width, height);
+        (width, height) = last is { } left ? Fit(left.Width, left.Height, grow: false) : Fit(width, height, grow: true);
         canvas = Canvas.Open(title, width, height);
+        if (last is { Full: true }) ToggleFull();
         Measure();
     }
 
+    /// <summary>A system's own message, for when there is no window to say it in.</summary>
+    public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     // As large as it is meant to look on this display, but never larger than the display.
-    static (int Width, int Height) Fit(int width, int height)
+    static (int Width, int Height) Fit(int width, int height, bool grow)
     {
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(display, &room)) return (width, height);
-        var scale = Math.Min(Math.Max(SDL_GetDisplayContentScale(display), 1), Math.Min((float)room.w / width, (float)(room.h - TitleBar) / height));
+        var scale = Math.Min(grow ? Math.Max(SDL_GetDisplayContentScale(display), 1) : 1, Math.Min((float)room.w / width, (float)(room.h - TitleBar) / height));
         return ((int)(width * scale), (int)(height * scale));
     }
 
@@ -43,6 +49,40 @@ public sealed unsafe class Window : IPlatform, IDisposable
     public Vector2 Screen => shape.Screen;
 
     public bool Open { get; private set; } = true;
+
+    /// <summary>Its size, which is the one outside of the full screen, and whether it fills the screen.</summary>
+    public WindowPlace Place => new(size.Width, size.Height, full);
+
+    /// <summary>The window comes to the front. Safe from any thread.</summary>
+    public void Call() => called = true;
+
+    /// <summary>The small picture that the system shows for the program.</summary>
+    public void SetIcon(SKPicture picture)
+    {
+        SDL_Surface* icon = null;
+        foreach (var pixels in (ReadOnlySpan<int>)[32, 16, 48, 64, 128, 256])
+        {
+            var surface = SDL_CreateSurface(pixels, pixels, SDL_PIXELFORMAT_BGRA32);
+            var form = new SKImageInfo(pixels, pixels, SKColorType.Bgra8888, SKAlphaType.Premul);
+            using (var drawn = SKSurface.Create(form))
+            {
+                drawn.Canvas.Scale(pixels / picture.CullRect.Width, pixels / picture.CullRect.Height);
+                drawn.Canvas.DrawPicture(picture);
+                drawn.ReadPixels(form.WithAlphaType(SKAlphaType.Unpremul), (IntPtr)surface->pixels, surface->pitch, 0, 0);
+            }
+            if (icon == null)
+            {
+                icon = surface;
+                continue;
+            }
+            SDL_AddSurfaceAlternateImage(icon, surface);
+            SDL_DestroySurface(surface);
+        }
+        SDL_SetWindowIcon(canvas.Window, icon);
+        SDL_DestroySurface(icon);
+    }
+
+    void ToggleFull() => SDL_SetWindowFullscreen(canvas.Window, full = !full);
 
     /// <summary>Whoever listens hears of the lost focus once more: the time to keep what is to be kept.</summary>
     public void Close()
@@ -67,6 +107,12 @@ public sealed unsafe class Window : IPlatform, IDisposable
         {
             Listen();
             if (asked) Close();
+            if (called)
+            {
+                called = false;
+                SDL_RestoreWindow(canvas.Window);
+                SDL_RaiseWindow(canvas.Window);
+            }
             var now = SDL_GetTicksNS();
             stage.Frame(Math.Min((now - last) / 1e9f, LongestFrame));
             last = now;
@@ -102,6 +148,7 @@ public sealed unsafe class Window : IPlatform, IDisposable
         int width, height;
         SDL_GetWindowSize(canvas.Window, &width, &height);
         shape = ScreenShape.Of(width, height);
+        if (!full) size = (width, height);
         damaged = true;
         stage?.Resize(shape.Screen);
     }
@@ -201,6 +248,11 @@ public sealed unsafe class Window : IPlatform, IDisposable
     {
         // They belong to the input method until its word is done.
         if (composing) return;
+        if (key.key is SDL_Keycode.SDLK_F11 || (key.key is SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
+        {
+            if (!key.repeat) ToggleFull();
+            return;
+        }
         var command = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
         Key? pressed = key.key switch
         {
@@ -303,6 +355,8 @@ public sealed unsafe class Window : IPlatform, IDisposable
         SDL_Quit();
     }
 }
+
+public readonly record struct WindowPlace(int Width, int Height, bool Full);
 
 /// <summary>The player came to the window or left it.</summary>
 public readonly record struct FocusChanged(bool Gained);

@@ -5,11 +5,13 @@ namespace Peekarium.Engine;
 /// <summary>
 /// Files in a folder. What is written is true for every reader at once; one thread brings it to the disk in the order of the calls,
 /// each file by way of a temporary one, so that a crash leaves the old file or the new one and never half of it.
+/// What the disk refuses is kept and tried again. A file that is there but can't be read is never written over.
 /// </summary>
 public sealed partial class DiskFiles : IFiles
 {
     const string Temporary = "~";
     const int Tries = 7;
+    static readonly TimeSpan tryAgain = TimeSpan.FromSeconds(5);
 
     sealed class Change(string path, byte[]? data)
     {
@@ -22,7 +24,14 @@ public sealed partial class DiskFiles : IFiles
     readonly Action<string> log;
     readonly object gate = new();
     readonly LinkedList<Change> queue = [];
-    readonly Dictionary<string, Change> latest = new(OperatingSystem.IsLinux() ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase);   // what the disk doesn't hold yet
+    readonly Dictionary<string, Change> latest = new(SamePath);   // what the disk doesn't hold yet
+    readonly HashSet<string> unread = new(SamePath);
+    readonly HashSet<string> refused = new(SamePath);   // known to the writing thread alone
+
+    static StringComparer SamePath => OperatingSystem.IsLinux() ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase;
+
+    /// <summary>Told, on another thread, when the disk begins to refuse files: it is full, or gone.</summary>
+    public event Action? Refused;
 
     public DiskFiles(string folder, Action<string> log)
     {
@@ -53,9 +62,8 @@ public sealed partial class DiskFiles : IFiles
             {
                 if (!File.Exists(full)) return null;
                 if (tried < Tries) { WaitForOthers(tried); continue; }
-                log($"'{path}' can't be read and is set aside: {e.Message}");
-                try { this.SetAside(path); }
-                catch (Exception again) when (again is IOException or UnauthorizedAccessException) { log(again.Message); }
+                log($"'{path}' can't be read: {e.Message}");
+                lock (gate) unread.Add(full);
                 return null;
             }
         }
@@ -63,6 +71,9 @@ public sealed partial class DiskFiles : IFiles
 
     // Another program, like one that looks for viruses, may hold a file for a moment.
     static void WaitForOthers(int tried) => Thread.Sleep(5 << tried);
+
+    /// <summary>The first file below this text that can't be read, although it is there: nothing should begin without it.</summary>
+    public string? FindUnreadable(string start) => List(start).FirstOrDefault(path => Read(path) is null);
 
     public void Write(string path, byte[] data) => Add(Full(path), data);
 
@@ -150,8 +161,7 @@ public sealed partial class DiskFiles : IFiles
         lock (gate)
         {
             // What a full disk refused gets another chance.
-            foreach (var change in latest.Values.Where(static change => change.Failed).ToArray())
-                queue.AddLast(latest[change.Path] = new Change(change.Path, change.Data));
+            QueueRefused();
             Monitor.PulseAll(gate);
             while (queue.Count > 0) Monitor.Wait(gate);
         }
@@ -164,42 +174,75 @@ public sealed partial class DiskFiles : IFiles
             Change change;
             lock (gate)
             {
-                while (queue.Count == 0) Monitor.Wait(gate);
+                while (queue.Count == 0)
+                    if (!Monitor.Wait(gate, refused.Count > 0 ? tryAgain : Timeout.InfiniteTimeSpan)) QueueRefused();
                 change = queue.First!.Value;
                 change.Started = true;
             }
-            var done = Try(change);
+            var trouble = Try(change);
             lock (gate)
             {
                 queue.RemoveFirst();
                 if (latest[change.Path] == change)
                 {
-                    if (done) latest.Remove(change.Path);
+                    if (trouble is null) latest.Remove(change.Path);
                     else change.Failed = true;
                 }
                 Monitor.PulseAll(gate);
             }
+            Report(change.Path, trouble);
         }
     }
 
-    bool Try(Change change)
+    // Once, however many files are refused and however often they are tried.
+    void Report(string path, string? trouble)
+    {
+        if (trouble is null)
+        {
+            refused.Remove(path);
+        }
+        else if (refused.Add(path) && refused.Count == 1)
+        {
+            log(trouble);
+            Refused?.Invoke();
+        }
+    }
+
+    void QueueRefused()
+    {
+        foreach (var change in latest.Values.Where(static change => change.Failed).ToArray())
+            queue.AddLast(latest[change.Path] = new Change(change.Path, change.Data));
+    }
+
+    // What went wrong, or null.
+    string? Try(Change change)
     {
         for (var tried = 1; ; tried++)
         {
             try
             {
+                KeepUnread(change.Path);
                 if (change.Data is { } data) Put(change.Path, data);
                 else File.Delete(change.Path);
-                return true;
+                return null;
             }
-            catch (DirectoryNotFoundException) when (change.Data is null) { return true; }
+            catch (DirectoryNotFoundException) when (change.Data is null) { return null; }
             catch (Exception e)
             {
-                if (tried < Tries) { WaitForOthers(tried); continue; }
-                log($"'{change.Path[root.Length..]}' can't be written: {e.Message}");
-                return false;
+                if (tried < Tries && refused.Count == 0 && OperatingSystem.IsWindows() && !IsFull(e)) { WaitForOthers(tried); continue; }
+                return $"'{change.Path[root.Length..]}' can't be written: {e.Message}";
             }
         }
+    }
+
+    static bool IsFull(Exception e) => (e.HResult & 0xFFFF) is 0x27 or 0x70;
+
+    void KeepUnread(string path)
+    {
+        lock (gate)
+            if (!unread.Contains(path)) return;
+        if (File.Exists(path)) File.Move(path, FilesExtensions.Aside(path, File.Exists));
+        lock (gate) unread.Remove(path);
     }
 
     static void Put(string path, byte[] data)

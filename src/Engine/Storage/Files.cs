@@ -27,9 +27,15 @@ public static class FilesExtensions
     /// <summary>Renames a file that makes no sense, so that it is neither read again nor overwritten. Gives its new path.</summary>
     public static string SetAside(this IFiles files, string path)
     {
-        var aside = $"{path}.bad";
-        for (var n = 2; files.Exists(aside); n++) aside = $"{path}.bad{n}";
+        var aside = Aside(path, files.Exists);
         files.Move(path, aside);
+        return aside;
+    }
+
+    internal static string Aside(string path, Func<string, bool> exists)
+    {
+        var aside = $"{path}.bad";
+        for (var n = 2; exists(aside); n++) aside = $"{path}.bad{n}";
         return aside;
     }
 }

@@ -4,27 +4,30 @@ using System.Text.Json;
 namespace Peekarium.Engine;
 
 /// <summary>Small settings by key, kept in one readable file. A key has one type; read as another it gives the fallback.</summary>
+/// <remarks>Of a damaged file all entries that read well are kept; where it makes no sense at all, those of the last start.</remarks>
 public sealed class KeyValueStore
 {
-    public const string Path = "settings.json";
+    public const string Path = "settings.json", LastGood = "settings.last.json";
 
     static readonly JsonWriterOptions Readable = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly IFiles files;
     readonly Dictionary<string, object> values = [];
-    string? trouble;
+    readonly List<string> troubles = [];
     bool changed;
 
     public KeyValueStore(IFiles files)
     {
         this.files = files;
         if (files.Read(Path) is not { } data) return;
-        try { Load(data); }
-        catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException)
+        if (Load(data))
         {
-            values.Clear();
-            trouble = $"The settings can't be read and are set aside as '{files.SetAside(Path)}': {e.Message}";
+            if (troubles.Count == 0) files.Write(LastGood, data);
+            return;
         }
+        troubles.Add($"The settings can't be read and are set aside as '{files.SetAside(Path)}'.");
+        if (files.Read(LastGood) is not { } last || !Load(last)) return;
+        files.Write(Path, last);
     }
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -58,24 +61,42 @@ public sealed class KeyValueStore
     /// <summary>Hands what changed to the files; the stage calls it at the end of each frame.</summary>
     public void Commit()
     {
-        if (trouble is not null)
+        if (troubles.Count > 0)
         {
-            Stage.Now.Log(LogKind.Error, trouble);
-            trouble = null;
+            // Whoever hears of it may have settings to keep, too.
+            string[] told = [.. troubles];
+            troubles.Clear();
+            foreach (var trouble in told) Stage.Now.Log(LogKind.Error, trouble);
         }
         if (!changed) return;
         changed = false;
         files.Write(Path, Save());
     }
 
-    void Load(byte[] data)
+    // False when it is no object at all.
+    bool Load(byte[] data)
     {
-        using var document = JsonDocument.Parse(data);
-        foreach (var entry in Section("int")) values[entry.Name] = entry.Value.GetInt32();
-        foreach (var entry in Section("float")) values[entry.Name] = entry.Value.GetSingle();
-        foreach (var entry in Section("text")) values[entry.Name] = entry.Value.GetString() ?? "";
+        try
+        {
+            using var document = JsonDocument.Parse(data);
+            if (document.RootElement.ValueKind != JsonValueKind.Object) return false;
+            Section("int", static entry => entry.TryGetInt32(out var value) ? value : null);
+            Section("float", static entry => entry.TryGetSingle(out var value) && float.IsFinite(value) ? value : null);
+            Section("text", static entry => entry.GetString());
+            return true;
 
-        IEnumerable<JsonProperty> Section(string name) => document.RootElement.TryGetProperty(name, out var section) ? section.EnumerateObject() : [];
+            void Section(string name, Func<JsonElement, object?> read)
+            {
+                if (!document.RootElement.TryGetProperty(name, out var section) || section.ValueKind != JsonValueKind.Object) return;
+                var kind = name is "text" ? JsonValueKind.String : JsonValueKind.Number;
+                foreach (var entry in section.EnumerateObject())
+                {
+                    if (entry.Value.ValueKind == kind && read(entry.Value) is { } value) values[entry.Name] = value;
+                    else troubles.Add($"The setting '{entry.Name}' makes no sense and is left out: {entry.Value}");
+                }
+            }
+        }
+        catch (JsonException) { return false; }
     }
 
     byte[] Save()

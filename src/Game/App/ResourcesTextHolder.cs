@@ -26,12 +26,29 @@ public sealed class ResourcesTextHolder
         return texts.TryGetValue(stringId, out text);
     }
 
-    // A language without a table speaks English.
+    // What a language doesn't say, because its table is missing or cut off, is said in English.
     void Load(SystemLanguageExtend language)
     {
-        var table = Resources.Bytes($"KelboI18n/{language.Name}") ?? Resources.Bytes($"KelboI18n/{SystemLanguageExtend.English.Name}");
         texts.Clear();
-        if (table is not null) LanguageTextAsset.Reader(table, texts);
         loaded = language;
+        if (Add(language) || language == SystemLanguageExtend.English) return;
+        KeyValuePair<string, string?>[] own = [.. texts];
+        Add(SystemLanguageExtend.English);
+        foreach (var (key, text) in own) texts[key] = text;
+    }
+
+    bool Add(SystemLanguageExtend language)
+    {
+        if (Resources.Bytes($"KelboI18n/{language.Name}") is not { } table) return false;
+        try
+        {
+            LanguageTextAsset.Reader(table, texts);
+            return true;
+        }
+        catch (Exception e) when (e is EndOfStreamException or BadLanguageTextAsset)
+        {
+            Stage.Now.Log(LogKind.Error, $"The table of {language.Name} is damaged: {e.Message}");
+            return false;
+        }
     }
 }

@@ -8,6 +8,9 @@ public static class PathUtilsEx
     public static string MapDir => FilesDir + "/map";
     public static string SavedDir => FilesDir + "/saved";
 
+    /// <summary>A progress file as the last start found it in order.</summary>
+    public static string LastGood(string name) => $"{FilesDir}/last/{name}";
+
     /// <summary>Makes the folders; they stand from before the first scene on.</summary>
     public static void InitDir()
     {

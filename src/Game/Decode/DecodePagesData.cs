@@ -62,9 +62,19 @@ public sealed class DecodeClipData : IJsonRecord
     public Vector2 pos;
     public Vector3 rot, scale = Vector3.One;
     public List<AnimationInfo> animInfos = [];
+    /// <summary>Only goals say whether they are found.</summary>
+    public bool? found;
 
-    public JsonMembers Members(JsonMembers json) => json.Int(ref kwID).Int(ref logicID).Int(ref stateValue).Bool(ref active).Int(ref imgRaycast)
-        .Tint(ref color).Pair(ref pos).Vector(ref rot).Vector(ref scale).List(ref animInfos);
+    public JsonMembers Members(JsonMembers json)
+    {
+        json.Int(ref kwID).Int(ref logicID).Int(ref stateValue).Bool(ref active).Int(ref imgRaycast)
+            .Tint(ref color).Pair(ref pos).Vector(ref rot).Vector(ref scale).List(ref animInfos);
+        if (json.Reading ? !json.Knows(nameof(found)) : found is null) return json;
+        var known = found is true;
+        json.Bool(ref known, nameof(found));
+        found = known;
+        return json;
+    }
 }
 
 /// <summary>Whether an animation goes on when the player comes back.</summary>

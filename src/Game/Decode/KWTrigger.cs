@@ -80,6 +80,7 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
             pos = home is null || Parent == home ? AnchoredPosition : PlaceIn(home),
             rot = Rotation,
             scale = Scale,
+            found = goalItem ? found : null,
         };
         foreach (var anim in anims)
         {

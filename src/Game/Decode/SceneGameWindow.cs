@@ -5,7 +5,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
 {
     protected const float EnterSeconds = 0.5f;
     const float EnterScale = 2;
-    const float KeepAfter = 0.5f, KeepAgain = 0.2f;
+    const float KeepAfter = 0.5f, KeepAgain = 0.2f, KeepLatest = 1;
 
     static readonly Color backdrop = Color.Of("#6E4F5C");
 
@@ -14,7 +14,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     /// <summary>Keeps touches from a level that is not in play yet.</summary>
     readonly Blocker mask;
     readonly TouchRing ring;
-    float unkept;
+    float unkept, sinceKept;
 
     protected SceneGameWindow()
     {
@@ -91,14 +91,15 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
             if (touch.Phase == TouchPhase.Began && touch.Position.Y > area.Bottom && touch.Position.Y < area.Top) ring.Show(touch.Position);
     }
 
-    // Once the player's finger has gone and nothing moves any more. A program that ends without a farewell loses little.
+    // Once the player's finger has gone and nothing moves any more; each second, too, where one tap follows the other. A program that ends without a farewell loses little.
     void KeepScene(float seconds)
     {
+        sinceKept += seconds;
         if (Stage!.Touches.Count > 0) unkept = KeepAfter;
-        else if (unkept > 0 && (unkept -= seconds) <= 0)
+        else if (unkept > 0 && ((unkept -= seconds) <= 0 || sinceKept > KeepLatest))
         {
             if (Settled) SaveDecodeLevelData();
-            else unkept = KeepAgain;
+            else if (unkept <= 0) unkept = KeepAgain;
         }
     }
 

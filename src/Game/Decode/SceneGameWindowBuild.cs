@@ -27,6 +27,9 @@ partial class SceneGameWindow
     public string? GetText(string name) => ab?.Asset?.Text(name);
     public abstract void ClickGoalItemHandle(KWTrigger trigger);
 
+    /// <summary>The goals found so far are those of the kept scene. Without one it begins anew, and so does the search.</summary>
+    protected virtual void TrustScene(DecodePagesData? saved) { }
+
     /// <summary>A goal has just been built: the place to make its card, and to hide it where it was found before.</summary>
     protected abstract void TakeGoal(KWTrigger goal);
 
@@ -47,6 +50,7 @@ partial class SceneGameWindow
         foreach (var picture in pictures)
             if (picture is not null) sprites.TryAdd(picture.Name, picture);
         var saved = LoadDecodePagesData();
+        TrustScene(saved);
         multiPage = level.MultiPage;
         ScrollAs(level.scrollInfo, saved?.scrollData);
         foreach (var page in level.pages) LoadPage(page, saved);
@@ -106,6 +110,7 @@ partial class SceneGameWindow
     protected void SaveDecodeLevelData()
     {
         if (!built || m_LevelData is not { } level) return;
+        sinceKept = 0;
         try
         {
             var data = new DecodePagesData

@@ -128,6 +128,16 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         SetStarImage(ComputeStarCount(info.foundClips.Count));
     }
 
+    // The find and what it did in the scene are written one after the other: the program may have ended between the two.
+    protected override void TrustScene(DecodePagesData? saved)
+    {
+        var goals = saved?.clipDatas.FindAll(static clip => clip.found is not null) ?? [];
+        if (saved is not null && goals is []) return;
+        info.foundClips.RemoveAll(id => !goals.Exists(goal => goal.kwID == id && goal.found is true));
+        if (saved is null) info.forbidItem.Clear();
+        WriteInfo();
+    }
+
     // The cards go by their clips' names: of two goals with one name, the first has the card.
     protected override void TakeGoal(KWTrigger goal)
     {

@@ -77,8 +77,11 @@ public static class AcquirePicHelper
         {
             get
             {
-                if (PersistentDate.LoadTimestamp(timeKey) is 0) PersistentDate.SaveTimestamp(timeKey);
-                return PersistentDate.LoadTimestamp(timeKey);
+                // A clock that was ahead may have left a beginning that is still to come.
+                var (start, now) = (PersistentDate.LoadTimestamp(timeKey), PersistentDate.GetCurrentTimestamp());
+                if (start is not 0 && start <= now) return start;
+                PersistentDate.SaveTimestamp(timeKey, now);
+                return now;
             }
         }
 

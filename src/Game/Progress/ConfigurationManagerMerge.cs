@@ -86,7 +86,7 @@ partial class ConfigurationManager
         });
         var levels = file.Record.infos;
         foreach (var level in levels.Take(file.Record.unlockLevelCount)) level.unlockLevel = true;
-        var onlyFreeWait = levels.Take(table.Count).Index().All(entry => entry.Item is not { unlockLevel: true, passLevel: false, starCount: 0 } || table[entry.Index].free);
+        var onlyFreeWait = table is not [] && levels.Take(table.Count).Index().All(entry => entry.Item is not { unlockLevel: true, passLevel: false, starCount: 0 } || table[entry.Index].free);
         if (onlyFreeWait && levels.Find(static level => !level.unlockLevel) is { } next) next.unlockLevel = true;
     }
 

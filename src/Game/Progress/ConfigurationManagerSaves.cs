@@ -89,7 +89,11 @@ partial class ConfigurationManager
     /// <summary>Deletes what belongs to the player who logs out. What is in memory stays: the game ends after it.</summary>
     public void DeleteAllSavedInfo()
     {
-        foreach (var name in loggedOut) Files.Delete(PathUtilsEx.SavedDir + name);
+        foreach (var name in loggedOut)
+        {
+            Files.Delete(PathUtilsEx.SavedDir + name);
+            Files.Delete(PathUtilsEx.LastGood(name));
+        }
         var map = PathUtilsEx.MapDir + "/";
         foreach (var file in Files.List(map))
             if (!file.AsSpan(map.Length).Contains('/')) Files.Delete(file);

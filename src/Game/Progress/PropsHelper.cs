@@ -76,7 +76,7 @@ public static class PropsHelper
     /// <summary>Adds to the count, or sets it when forced. Gives the new count, which is below 0 when more was spent than there was.</summary>
     public static int ChangeProp(int propId, int quantity, bool force = false)
     {
-        var count = force ? Math.Max(quantity, 0) : GetProp(propId) + quantity;
+        var count = force ? Math.Max(quantity, 0) : (int)Math.Clamp((long)GetProp(propId) + quantity, int.MinValue, int.MaxValue);
         SetProp(propId, count);
         return count;
     }

@@ -1,0 +1,50 @@
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Peekarium.Desktop;
+
+/// <summary>Hears when the game is started a second time on the same folder: its window then comes to the front.</summary>
+sealed class Doorbell : IDisposable
+{
+    const int Patience = 1000;
+
+    readonly CancellationTokenSource gone = new();
+
+    public Doorbell(string folder, Action rung) => _ = Listen(Name(folder), rung, gone.Token);
+
+    static async Task Listen(string name, Action rung, CancellationToken gone)
+    {
+        try
+        {
+            while (true)
+            {
+                using var door = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await door.WaitForConnectionAsync(gone);
+                rung();
+            }
+        }
+        catch (Exception e) when (e is OperationCanceledException or IOException or UnauthorizedAccessException) { }
+    }
+
+    /// <summary>False when nobody hears it.</summary>
+    public static bool Ring(string folder)
+    {
+        try
+        {
+            using var bell = new NamedPipeClientStream(".", Name(folder), PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            bell.Connect(Patience);
+            return true;
+        }
+        catch (Exception e) when (e is TimeoutException or IOException or UnauthorizedAccessException) { return false; }
+    }
+
+    // Short: some systems allow a hundred signs for its whole path.
+    static string Name(string folder) => "peekarium-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.TrimEndingDirectorySeparator(folder))), 0, 6);
+
+    public void Dispose()
+    {
+        gone.Cancel();
+        gone.Dispose();
+    }
+}
