@@ -75,6 +75,43 @@ public sealed class DecodeTests
         Open(again, head).Solve(string.Join('\n', solution[lines..])).Until("UIGameSuccessBWindow", 4);
     }
 
+    // The find is written, but what it did in the scene is not; or the scene can't be read.
+    [Theory]
+    [InlineData("06", false), InlineData("13", false), InlineData("13", true)]
+    public void A_find_without_its_scene_leaves_the_level_solvable(string head, bool broken)
+    {
+        string Scene() => files.List("files/KelboSaved/map/deceodedata_").Single();
+
+        var solution = Solution(head);
+        var line = 0;
+        byte[] before = [];
+        using (var game = Start())
+        {
+            Open(game, head);
+            while (Progress(game, head).foundClips.Count == 0)
+            {
+                game.Wait(1);
+                if (line > 0) before = files.Read(Scene())!;
+                game.Solve(solution[line++]);
+            }
+            game.Frames(5);
+        }
+        files.Write(Scene(), broken ? [1] : before);
+        using var again = Start();
+        Open(again, head);
+        again.TakeErrors();
+        again.Solve(string.Join('\n', broken ? solution : solution[(line - 1)..])).Until("UIGameSuccessBWindow", 4);
+    }
+
+    [Fact]
+    public void While_the_player_taps_without_a_rest_the_scene_is_kept()
+    {
+        using var game = Start();
+        Open(game, "01");
+        for (var tap = 0; tap < 8; tap++) game.Tap(540, 400).Wait(0.2);
+        Assert.NotEmpty(files.List("files/KelboSaved/map/deceodedata_"));
+    }
+
     [Fact]
     public void A_restart_begins_anew_and_takes_no_star()
     {

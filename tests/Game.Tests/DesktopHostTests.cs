@@ -53,6 +53,18 @@ public sealed class DesktopHostTests : IDisposable
         Assert.Equal(["1050 1"], Run(static game => Post(game, (1050, null))));
     }
 
+    // A disk that is full, and one that takes no log at all.
+    [Theory]
+    [InlineData("/dev/full"), InlineData(null)]
+    public void No_log_keeps_an_answer_back(string? log)
+    {
+        if (log is not null && !File.Exists(log)) return;
+        var file = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "host")).FullName, "protocol.log");
+        if (log is null) Directory.CreateDirectory(file);
+        else File.CreateSymbolicLink(file, log);
+        Assert.Equal(["1034 1", "1050 0"], Run(static game => Post(game, (1034, null), (1050, null))));
+    }
+
     [Fact]
     public void What_lasts_is_restored_after_the_game_has_forgotten_it()
     {

@@ -69,6 +69,7 @@ public sealed class PlayerDataTests : IDisposable
     [InlineData(7, "210", 10800)]
     [InlineData(12, "220", null)]
     [InlineData(99, "220", null)]
+    [InlineData(-99, "100", 18000)]   // the clock was ahead
     public void Free_pictures_ripen_one_after_another(double hours, string states, int? left)
     {
         using var play = saved.FindHide("free:7,8,9").Start();

@@ -108,13 +108,28 @@ public sealed class ProgressTests : IDisposable
     [Fact]
     public void Without_any_table_the_game_starts_and_keeps_what_was_reached()
     {
-        saved["WebLevelInfo_FindObj"] = """{"version":1,"unlockLevelCount":2,"infos":[{"levelName":"1_a","starCount":3}]}""";
+        saved["WebLevelInfo_FindObj"] = """{"version":1,"unlockLevelCount":1,"infos":[{"levelName":"1_a","starCount":3},{"levelName":"2_a"}]}""";
         using var play = saved.Start();
         play.In(() =>
         {
             Assert.Equal((3, "", null), (Tables.GetStarCount(), Tables.GetRandomName(), Tables.GetPasscfgForID(3, "01", 0)));
             Assert.Empty(Tables.GetPVPLevelNames(1));
+            Assert.False(Tables.levelInfos_findObj.infos[1].unlockLevel);
         });
+    }
+
+    [Theory]
+    [InlineData("""{"glassCount":"many","currentName":"Ada","unlcokHeads":[1,null,"x",3]}""", "Ada", 2)]
+    [InlineData("""{"currentName":"Bo""", "Ada", 4)]   // cut off: as the last start found it
+    public void What_reads_well_of_a_damaged_save_is_kept(string text, string name, int heads)
+    {
+        saved["Props"] = """{"currentName":"Ada","unlcokHeads":[1,2,3,4]}""";
+        using (saved.Start()) { }
+        saved["Props"] = text;
+        using var play = saved.Start();
+        Assert.Equal((name, heads), (play.In(() => Tables.props.currentName), play.In(() => Tables.props.unlcokHeads.Count)));
+        Assert.Contains("Ada", saved["Props"]);
+        play.TakeErrors();
     }
 
     [Fact]

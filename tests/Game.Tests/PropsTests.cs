@@ -31,6 +31,7 @@ public sealed class PropsTests : IDisposable
     [InlineData(2, -5, true, 0)]
     [InlineData(2, -5, false, -3)]
     [InlineData(-3, 2, false, 2)]
+    [InlineData(int.MaxValue, 1, false, int.MaxValue)]
     public void Counts_change_or_are_set(int before, int by, bool force, int after)
     {
         using var play = saved.Start();

@@ -55,4 +55,20 @@ public class TextTests
         Assert.Null(I18n.GetTextOrNull("NoSuchKey"));
         Assert.Throws<ResourcesNotFoundException>(() => I18n.GetText("NoSuchKey"));
     }
+
+    [Fact]
+    public void What_a_cut_table_lost_is_said_in_English()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            var shipped = new Stage(new StageSetup()).Resources.Folder + "/KelboI18n/";
+            var own = Directory.CreateDirectory(folder + "/KelboI18n").FullName;
+            foreach (var file in Directory.GetFiles(shipped)) File.WriteAllBytes(Path.Combine(own, Path.GetFileName(file)), File.ReadAllBytes(file) is var all && file.Contains("German") ? all[..(all.Length / 2)] : all);
+            var stage = new Stage(new StageSetup { Content = folder, Platform = new NoPlatform { Locales = ["de-DE"] } });
+            using var _ = stage.Enter();
+            Assert.Equal(("Museumsteam", "Growing up"), (I18n.GetTextOrNull("Avatar_list_title"), I18n.GetTextOrNull("Pet2_UI_Details")));
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
 }
