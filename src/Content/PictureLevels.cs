@@ -162,7 +162,6 @@ static class PictureLevels
         var config = new FindObjConfig
         {
             mainName = "main",
-            bgColor = "#A9DDE4",
             useBoundary = true,
             layerWidth = scene.Width,
             layerHeight = scene.Height,

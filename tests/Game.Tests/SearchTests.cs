@@ -200,22 +200,37 @@ public sealed class SearchTests : IDisposable
     [Theory, InlineData(null), InlineData("{}")]
     public void A_level_that_cannot_be_built_leads_back_to_its_chapter(string? config)
     {
-        if (config is not null) Save("99_broken", ("config", config));
+        if (config is not null) Save("findhidelevel_99_broken", ("config", config));
         game.Open(WindowID_FourthMode, new LevelContextData(3, 1, "99_broken", false, null, 0)).Until("UIChapterWindow");
         Assert.StartsWith("Loading failed.", game.Text("Tip_0/Text"));
     }
 
-    [Fact]
-    public void Ornaments_have_numbers_but_no_cards_and_the_whole_puzzle_has_neither()
+    static readonly byte[] dot = Convert.FromBase64String("UklGRhoAAABXRUJQVlA4TA0AAAAvAAAAEAcQERGIiP4HAA==");
+
+    // Saves name finds by these numbers.
+    [Theory]
+    [InlineData(WindowID_FourthMode, "findhidelevel_", """{"width":100,"height":100,"part":[{"name":"puzzle"},{"name":"aa"},{"name":"2-b"},{"name":"cc"}]}""", "1:1 3:2")]
+    [InlineData(WindowID_SixthMode, "findobjlevel_", """
+        {"mainName":"maintexture","mainWidth":100,"mainHeight":100,"clipInfos":[{"clipName":"2-b"},{"clipName":"aa","canClick":true},{"clipName":"c","canClick":true},{"clipName":"cc","canClick":true}]}
+        """, "2:1 4:2")]
+    public void Everything_in_a_picture_has_a_number_but_only_goals_have_cards(WindowID mode, string file, string config, string goals)
     {
-        var dot = Convert.FromBase64String("UklGRhoAAABXRUJQVlA4TA0AAAAvAAAAEAcQERGIiP4HAA==");
-        Save("98_parts", ("config", """{"width":100,"height":100,"part":[{"name":"puzzle"},{"name":"aa"},{"name":"2-b"},{"name":"cc"}]}"""),
-            ("maintexture", dot), ("aa", dot), ("2-b", dot), ("cc", dot));
-        Open<FindHideGameWindow>(WindowID_FourthMode, "98_parts");
-        Assert.Equal([(1, 1), (3, 2)], game.In(() => Window.All<SpriteClip>(inactive: false).Select(static clip => (clip.id, clip.index))));
+        Save($"{file}98_parts", ("config", config), ("maintexture", dot), ("aa", dot), ("2-b", dot), ("c", dot), ("cc", dot));
+        Open<SearchWindow>(mode, "98_parts");
+        Assert.Equal(goals, game.In(() => string.Join(' ', Window.All<SpriteClip>(inactive: false).Select(static clip => $"{clip.id}:{clip.index}"))));
     }
 
-    void Save(string level, params (string Name, object Data)[] parts) => game.Stage.Files.Write(
-        game.In(() => ResourcesUtils.GetSavedPathByName($"findhidelevel_{level}.kelbo3d")),
+    [Fact]
+    public void A_scan_that_reveals_nothing_is_followed_by_one_that_does() => game.In(static () =>
+    {
+        ABTestManager.SaveOption("5_Rew_Scan_20210526", "H");
+        var scans = Enumerable.Range(0, 200).Select(static _ => ScanHelper.GetScanGoalNum(3)).ToList();
+        Assert.Equal([3, 2, 3], scans[..3]);
+        Assert.Contains(0, scans);
+        Assert.DoesNotContain("00", string.Concat(scans.Where(static scan => scan < 2)));
+    });
+
+    void Save(string file, params (string Name, object Data)[] parts) => game.Stage.Files.Write(
+        game.In(() => ResourcesUtils.GetSavedPathByName($"{file}.kelbo3d")),
         Bundle.Write([.. parts.Select(static part => (part.Name, part.Data as byte[] ?? System.Text.Encoding.UTF8.GetBytes((string)part.Data)))]));
 }
