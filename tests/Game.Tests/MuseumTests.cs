@@ -116,6 +116,27 @@ public sealed class MuseumTests
     }
 
     [Fact]
+    public void Coins_wait_five_to_a_seat_and_lie_there_at_the_next_visit()
+    {
+        var files = new MemoryFiles();
+        using var game = Open(files, floors: 1);
+        game.Wait(300);
+        var (lying, worth) = game.In(() => (Coins(game), Wealth()));
+        game.Stage.End();
+        using var next = Open(files, floors: 1, Now(game));
+        Assert.Equal((25, 25), (lying, next.In(() => Coins(next))));
+        Assert.InRange(next.In(Wealth) / worth, 0.99, 1.01);
+        next.In(() => Till.Floor(1)!.EventBrustCoin(default, new(100), times: 2));
+        next.Wait(1).Stage.End();
+        using var last = Open(files, floors: 1, Now(next));
+        Assert.Equal(35, last.In(() => Coins(last)));
+        for (var i = 0; i < 3; i++) Sweep(last);
+        Assert.Equal(0, last.Wait(0.1).In(() => Coins(last)));
+
+        static int Coins(Play game) => game.Stage.Root.All<Node>(inactive: false).Count(static node => node.Name == "Coin");
+    }
+
+    [Fact]
     public void What_a_seat_has_earned_waits_until_something_stands_there_again()
     {
         using var game = Open(new(), floors: 1);

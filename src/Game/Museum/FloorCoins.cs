@@ -92,9 +92,9 @@ partial class FloorVisitorDisplay
             isSelectingCoin = false;
         }
         if (!Showing || !Till.CanSelectCoin || touches.Count == 0) return;
-        foreach (var coins in artCoins.Values)
-            foreach (var coin in coins.Coins)
-                if (coin is not null && (isSelectingCoin || coin.Tutorial || Till.TutorialCanSelCoin) && coin.Touched) coin.Select();
+        Visitor_Coin[] lying = [.. artCoins.Values.SelectMany(static coins => coins.Coins).OfType<Visitor_Coin>(), .. eventCoinPlays];
+        foreach (var coin in lying)
+            if ((isSelectingCoin || coin.Tutorial || Till.TutorialCanSelCoin) && coin.Touched) coin.Select();
     }
 
     /// <summary>The coins that lay there when the museum was left; what lay beyond five is in the first.</summary>
@@ -102,6 +102,7 @@ partial class FloorVisitorDisplay
     {
         if (once) return;
         once = true;
+        SpawnEventCoinDisplay();
         foreach (var (id, saved) in curFloorProfit.seatProfitDatas)
         {
             if (saved.coinProfitPair.Count == 0) continue;

@@ -30,6 +30,9 @@ partial class ProfitManager
         if (allFloorProfits.Remove(foorInfo.id, out var floor)) floor.Remove();
     }
 
+    /// <summary>The life of a floor that has been shown.</summary>
+    public FloorVisitorDisplay? Floor(int id) => allFloorProfits.GetValueOrDefault(id);
+
     /// <summary>The museum is left, or its halls are decorated.</summary>
     public void HideAllFloor()
     {

@@ -36,6 +36,13 @@ sealed class Visitor_Coin : Image, IPress, IEnter, IStep
         });
     }
 
+    /// <summary>Flies in an arc: up to a height over its place, and down.</summary>
+    public void Throw(Vector2 from, float height, Vector2 to)
+    {
+        var top = to + new Vector2(0, height);
+        this.Count(0, 1, FlightSeconds, way => AnchoredPosition = Vector2.Lerp(Vector2.Lerp(from, top, way), Vector2.Lerp(top, to, way), way)).Ease(Ease.Linear).Then(() => Hits = true);
+    }
+
     /// <summary>Lies there as it did when the museum was left.</summary>
     public void Lie(Vector2 at)
     {
