@@ -11,7 +11,7 @@ static class Pictures
     const int Gap = 2;
 
     // Small things are drawn a little larger, so that they stay sharp in a large window.
-    const float Sharp = 1.5f, Large = 300;
+    const float Sharp = 1.5f, Large = 300, LargeInAtlas = 400, MostPixels = 2.5e6f;
 
     static readonly SKColorFilter gray = SKColorFilter.CreateColorMatrix(
         [0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0, 0, 0, 1, 0]);
@@ -21,36 +21,54 @@ static class Pictures
         Source[] code = [.. sources.Code("Pictures", "PictureName"), .. sources.DrawingCode];
         foreach (var sheet in PictureName.Read(sources["content/names.tsv"], sources).GroupBy(Sheet))
         {
-            PictureName[] rows = [.. sheet];
-            yield return new($"pictures {sheet.Key}", [.. code, .. rows.Select(row => File(row, sources)).Distinct()], () => Draw(sheet.Key, rows, sources))
+            // Two names of one look share it.
+            foreach (var (part, looks) in Split([.. sheet.GroupBy(row => (row.Drawing, row.Width, row.Look, row.Gray)).Select(look => look.ToArray())]).Index())
             {
-                Recipe = string.Join('\n', rows.Select(row => $"{row.Name} {row.Text}")),
-            };
+                var name = part == 0 ? sheet.Key : $"{sheet.Key}-{part + 1}";
+                yield return new($"pictures {name}", [.. code, .. looks.Select(look => File(look[0], sources)).Distinct()], () => Draw(name, looks, sources))
+                {
+                    Recipe = string.Join('\n', looks.SelectMany(look => look).Select(row => $"{row.Name} {row.Text}")),
+                };
+            }
         }
     }
 
-    // An atlas is a sheet; other pictures lie with their like, large ones alone.
+    // A sheet is read whole: a large one becomes several.
+    static IEnumerable<PictureName[][]> Split(PictureName[][] looks)
+    {
+        var (from, pixels) = (0, 0f);
+        for (var i = 0; i < looks.Length; i++)
+        {
+            pixels += MathF.Pow(looks[i][0].Width * Sharp, 2);
+            if (pixels < MostPixels && i < looks.Length - 1) continue;
+            yield return looks[from..(i + 1)];
+            (from, pixels) = (i + 1, 0);
+        }
+    }
+
+    // An atlas is a sheet; other pictures lie with their like. Large ones lie alone, so that they are read when they are seen.
     static string Sheet(PictureName row)
     {
-        var folder = row.Name.Contains('/') ? row.Name[..row.Name.LastIndexOf('/')] : row.Drawing[..row.Drawing.IndexOf('/')];
-        return row.Width > Large && !row.Name.Contains('/') ? $"{folder}-{row.Name}" : folder;
+        var slash = row.Name.LastIndexOf('/');
+        var folder = slash >= 0 ? row.Name[..slash] : row.Drawing[..row.Drawing.IndexOf('/')];
+        return row.Width > (slash >= 0 ? LargeInAtlas : Large) ? $"{folder}-{row.Name[(slash + 1)..]}" : folder;
     }
 
     static Source File(PictureName row, Sources sources) => sources[$"content/art/{row.Drawing}.svg"];
 
-    static IEnumerable<Made> Draw(string sheet, PictureName[] rows, Sources sources)
+    static IEnumerable<Made> Draw(string sheet, PictureName[][] looks, Sources sources)
     {
         var name = sheet.Replace('/', '-');
-        var images = rows.AsParallel().AsOrdered().Select(row => (Row: row, Image: Draw(row, File(row, sources)))).ToArray();
+        var images = looks.AsParallel().AsOrdered().Select(look => (Rows: look, Image: Draw(look[0], File(look[0], sources)))).ToArray();
         var places = Pack([.. images.Select(image => image.Image.Info.Size)], out var size);
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
         var list = new StringBuilder();
         for (var i = 0; i < images.Length; i++)
         {
-            var (row, image) = images[i];
+            var (named, image) = images[i];
             var place = places[i];
             surface.Canvas.DrawImage(image, place.X, place.Y, SKSamplingOptions.Default);
-            list.Append(CultureInfo.InvariantCulture, $"{row.Name}\t{place.X}\t{place.Y}\t{image.Width}\t{image.Height}\t{row.Width:0.##}\t{row.Width * image.Height / image.Width:0.##}\n");
+            foreach (var row in named) list.Append(CultureInfo.InvariantCulture, $"{row.Name}\t{place.X}\t{place.Y}\t{image.Width}\t{image.Height}\t{row.Width:0.##}\t{row.Width * image.Height / image.Width:0.##}\n");
             image.Dispose();
         }
         using var whole = surface.Snapshot();

@@ -1,19 +1,28 @@
 namespace Peekarium.Engine;
 
 /// <summary>A named piece of a picture. Read-only and shared by all stages.</summary>
-public sealed class Sprite(string name, Task<SKImage> texture, SKRectI source)
+public sealed class Sprite(string name, Func<Task<SKImage>> texture, SKRectI source)
 {
     readonly SKLattice lattice;
     Sprite? gray;
 
     public Sprite(string name, SKImage texture) : this(name, texture, new SKRectI(0, 0, texture.Width, texture.Height)) { }
-    public Sprite(string name, SKImage texture, SKRectI source) : this(name, Task.FromResult(texture), source) { }
+    public Sprite(string name, SKImage texture, SKRectI source) : this(name, Known(texture), source) { }
+
+    static Func<Task<SKImage>> Known(SKImage texture)
+    {
+        var known = Task.FromResult(texture);
+        return () => known;
+    }
 
     public string Name { get; } = name;
 
     /// <summary>The picture that it is cut from. The first to draw it waits until it is decoded.</summary>
-    public SKImage Texture => texture.Result;
+    public SKImage Texture => Decode().Result;
     public SKRectI Source { get; } = source;
+
+    /// <summary>Begins to decode it, if nobody has yet.</summary>
+    internal Task<SKImage> Decode() => texture();
 
     /// <summary>Its natural size in canvas units.</summary>
     public Vector2 Size { get; init; } = new(source.Width, source.Height);

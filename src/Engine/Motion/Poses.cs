@@ -16,6 +16,8 @@ public sealed class Poses(Skeleton skeleton)
     /// <summary>The figure's height for a width of 1.</summary>
     public float Shape => skeleton.Size.Y / skeleton.Size.X;
 
+    internal void Free() => cuts.Clear();
+
     public bool Has(string motion) => skeleton.Find(motion) is not null;
     public float Duration(string motion) => skeleton.Find(motion)?.Duration ?? 0;
 

@@ -39,23 +39,38 @@ partial class ProfitManager
         GameCenterController.I.Run(ShowLoadWindow(UICenterMasterManager.I.GetGameWindow(WindowID_MuseumLoadWindow) as UIMuseumLoadWindow));
     }
 
-    // The bar runs from its half to its end. Meanwhile the pictures are read beside the game.
+    // The bar runs from its half to its end. Meanwhile what the first look shows is read beside the game.
     IEnumerator<Wait> ShowLoadWindow(UIMuseumLoadWindow? window)
     {
-        foreach (var atlas in (ReadOnlySpan<string>)["Museum/tablelevel_1", "MuseumArts/qiwu/01_cat", "MuseumArts/paintings/01_painting"]) _ = Resources.Sprite(atlas);
+        var resources = Resources;
+        string[] halls = [.. Saves.webMuseumFloorInfos.infos.Take(2).Select(static floor => floor.unlock ? $"floor_{floor.id}" : "floor_closed")];
+        string[] visitors = [.. Saves.museumVisitorConfigs.Select(static visitor => visitor.name)];
+        var work = Stage.Now.Work(() =>
+        {
+            foreach (var picture in (string[])[.. halls, "Museum/tablelevel_1", "Museum/tableglass_9", "Museum/framelevel_1", "Museum/shadow", "MuseumArts/qiwu/01_cat", "MuseumArts/paintings/01_painting"])
+                _ = resources.Sprite(picture)?.Texture;
+            return visitors.Count(visitor => resources.Figure(visitor) is not null);
+        });
         yield return Wait.Frame;
         yield return Wait.For(GameCenterController.I.Count(0.5f, 1, LoadSeconds, value => window?.SetProcess(value)).Ease(Ease.InOutQuint));
+        yield return Wait.Until(() => work.IsCompleted);
         UICenterMasterManager.I.CloseWindow(WindowID_MuseumLoadWindow);
+        GameCenterController.I.CanPopWindow = true;
+        // Something else may have taken the screen.
+        if (IsUnloadAssets) yield break;
         MuseumRect.I.Show(null);
         CanUpdate = true;
-        GameCenterController.I.CanPopWindow = true;
     }
 
     /// <summary>Another mode takes the screen: the museum's windows go, and the next visit begins with loading.</summary>
     public void Unload()
     {
+        if (IsUnloadAssets) return;
         if (!isFrist) HideAllFloor();
         IsUnloadAssets = true;
+        CanUpdate = false;
+        Resources.Free("museum", "hall_", "figure-");
+        Stage.Now.FreePictures();
         for (var id = WindowID_MuseumTip; id <= WindowID_MuseumStarRequiteWindow; id++) UICenterMasterManager.I.DestroyWindow(id);
     }
 
