@@ -27,4 +27,10 @@ public sealed class MuseumEventData
     public bool isShow;
     public bool readyHide;
     public bool isTutorial;
+
+    SavedMoment last;
+
+    public DateTime GetLastDT() => last.Read(lastDT);
+    public void SetLastDT() => lastDT = last.Now();
+    public void SetLastDT(DateTime at) => lastDT = PersistentDate.DateTimeToString(at);
 }
