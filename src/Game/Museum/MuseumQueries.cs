@@ -3,7 +3,7 @@ namespace Peekarium;
 // What the museum and the tasks ask about its tables and its progress.
 partial class ConfigurationManager
 {
-    ILookup<int, WebMuseumBasicOutputConfig> levelsOfSeats = Array.Empty<WebMuseumBasicOutputConfig>().ToLookup(static row => row.id);
+    ILookup<int, WebMuseumBasicOutputConfig> levelsOfSeats { get => field ??= webMuseumBasicOutputConfig.ToLookup(static row => row.id); set; }
 
     /// <summary>How seats are numbered in the tables.</summary>
     public static int SeatKey(int floorID, int seatID) => floorID * 1000 + seatID;

@@ -8,7 +8,8 @@ partial class ConfigurationManager
     public List<WebMuseumConfig> webMuseumConfig { get; private set; } = [];
     public List<WebMuseumThingsConfig> webMuseumThingsConfig { get; private set; } = [];
     public List<WebMuseumTableUnlockConfig> webMuseumTableUnlockConfig { get; private set; } = [];
-    public List<WebMuseumBasicOutputConfig> webMuseumBasicOutputConfig { get; private set; } = [];
+    /// <summary>Thousands of rows, read when the first is needed.</summary>
+    public List<WebMuseumBasicOutputConfig> webMuseumBasicOutputConfig { get => field ??= ReadMuseumTable<WebMuseumBasicOutputConfig>("WebMuseumBasicOutputConfig"); private set; }
     public List<WebMuseumThingsGroupConfig> webMuseumThingsGroupConfig { get; private set; } = [];
     public List<AvatarConfig> museumAvatarConfig { get; private set; } = [];
     public List<AvatarSkillTypeConfig> museumAvatarSkillTypeConfigs { get; private set; } = [];
@@ -39,8 +40,7 @@ partial class ConfigurationManager
         webMuseumConfig = ReadMuseumTable<WebMuseumConfig>("WebMuseumConfig");
         webMuseumThingsConfig = ReadMuseumTable<WebMuseumThingsConfig>("WebMuseumThingsConfig");
         webMuseumTableUnlockConfig = ReadMuseumTable<WebMuseumTableUnlockConfig>("WebMuseumTableUnlockConfig");
-        webMuseumBasicOutputConfig = ReadMuseumTable<WebMuseumBasicOutputConfig>("WebMuseumBasicOutputConfig");
-        levelsOfSeats = webMuseumBasicOutputConfig.ToLookup(static row => row.id);
+        (webMuseumBasicOutputConfig, levelsOfSeats) = (null!, null!);
         webMuseumThingsGroupConfig = ReadMuseumTable<WebMuseumThingsGroupConfig>("WebMuseumThingsGroupConfig");
         museumAvatarConfig = ReadMuseumTable<AvatarConfig>("MuseumAvatarConfig");
         museumAvatarSkillTypeConfigs = ReadMuseumTable<AvatarSkillTypeConfig>("MuseumAvatarSkillTypeConfig");
