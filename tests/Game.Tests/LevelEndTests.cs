@@ -43,6 +43,8 @@ public sealed class LevelEndTests : IDisposable
         Assert.Equal(("Lv.1", "8/10"), (game.Text("level/title"), game.Text("level/process/Text")));
         Assert.Contains("call 251658248", game.Host.Heard);
         game.UntilGone("maskImg", 5);
+        Assert.Equal("Level up!", game.Text("level/up"));
+        game.Wait(2);
         Assert.Equal(("Lv.2", "11/20"), (game.Text("level/title"), game.Text("level/process/Text")));
     }
 
@@ -73,7 +75,6 @@ public sealed class LevelEndTests : IDisposable
     [Theory]
     [InlineData("menu", "menu ", true)]
     [InlineData("close", "close ", true)]
-    [InlineData("museum", "", false)]
     public void Other_buttons_lead_elsewhere(string button, string action, bool leaves)
     {
         Win(1, before: 1).UntilGone("maskImg", 3).Tap("frame/" + button).Wait(0.6);

@@ -63,18 +63,20 @@ public sealed class MenuTests
         Assert.Equal("Pass the open level first.", game.Until("UITooltipWindow").Text("Tip_0/Text"));
     }
 
-    [Theory]
-    [InlineData("BottomContainer/museum", "Pass 3 riddles to open this.", null)]
-    [InlineData("BottomContainer/findmode", null, "FindHideRect")]
-    [InlineData("BottomContainer/challenge", null, "ChallengeRect")]
-    public void A_mode_opens_or_says_why_not(string button, string? tip, string? page)
+    // What can't be played yet has no button.
+    [Fact]
+    public void Every_mode_opens_or_says_why_not()
     {
         using var game = Menu();
-        game.Tap(button).Wait(0.5);
-        if (tip is not null) Assert.Equal(tip, game.Text("Tip_0/Text"));
-        Assert.Equal(page is null, game.Shown("DecodeRect"));
-        if (page is not null) Assert.True(game.Shown(page));
-        game.Wait(3).Tap("BottomContainer/decode").Until("DecodeItem_1");
+        foreach (var mode in game.Get("BottomContainer").Children.OfType<ModeButton>().Where(static mode => mode.Active).ToArray())
+        {
+            var locked = mode.Locked;
+            game.Tap(mode).Wait(0.5);
+            Assert.Equal(locked, game.Shown("Tip_0/Text"));
+            Assert.Equal(!locked, mode.Selected);
+            Assert.DoesNotContain(game.Get("LevelContainer").Children, static page => page is ComingRect { Active: true });
+            game.Wait(3).Tap("BottomContainer/decode").Until("DecodeItem_1");
+        }
     }
 
     [Fact]
@@ -118,7 +120,7 @@ public sealed class MenuTests
     }
 
     [Fact]
-    public void A_watched_video_ends_the_wait_for_a_free_picture()
+    public void A_watched_video_opens_a_free_picture()
     {
         using var game = Menu();
         var card = game.In(static () =>
@@ -139,8 +141,6 @@ public sealed class MenuTests
         game.Wait(2);
         Assert.StartsWith("04:59:", game.Text(card + "/acquire/strip/acquireText"));
         game.Tap(card + "/acquire/acquireBtn").Wait(1);
-        Assert.Equal("Ready!", game.Text(card + "/acquire/strip/acquireText"));
-        game.Tap(card + "/acquire/acquireBtn").Wait(0.5);
         Assert.True(game.Shown(card + "/play"));
     }
 }

@@ -8,7 +8,9 @@ public interface IPlatform
     IReadOnlyList<string> Locales { get; }
     void BeginTyping(Node field);
     void EndTyping();
-    void Vibrate();
+    /// <summary>Whether there is a motor.</summary>
+    bool Vibrates => false;
+    void Vibrate() { }
 }
 
 public sealed class NoPlatform : IPlatform
@@ -17,5 +19,4 @@ public sealed class NoPlatform : IPlatform
     public IReadOnlyList<string> Locales { get; init; } = ["en-US"];
     public void BeginTyping(Node field) { }
     public void EndTyping() { }
-    public void Vibrate() { }
 }

@@ -347,8 +347,6 @@ public sealed unsafe class Window : IPlatform, IDisposable
         SDL_StopTextInput(canvas.Window);
     }
 
-    public void Vibrate() { }
-
     public void Dispose()
     {
         canvas.Dispose();

@@ -6,7 +6,7 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
     const float RowHeight = 118, Top = 700;
 
     readonly Column otherSetting;
-    readonly PushButton comment, feedback, share, certification, oppo, resetPurchase, conversion, logout, m_CommunityBtn;
+    readonly PushButton comment, feedback, share, certification, oppo, resetPurchase, conversion, logout, m_CommunityBtn, policy, service;
     readonly Label m_VersionText;
     readonly Image m_CommunityRedDot;
     readonly Node Container;
@@ -22,7 +22,7 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
                 Children =
                 [
                     new Title("title", Strings.Setting),
-                    new Node("musicSetting") { Anchor = new(0.5f, 1), Y = -240, Children = [AudioSwitch.Music(-256, 0), AudioSwitch.Effects(0, 0), AudioSwitch.Vibration(256, 0)] },
+                    new Node("musicSetting") { Anchor = new(0.5f, 1), Y = -240, Children = AudioSwitch.All(256, 0) },
                     otherSetting = new Column("otherSetting")
                     {
                         Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -390, Width = 800, Fits = true, Spacing = 14,
@@ -33,8 +33,8 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
                             feedback = Row("feedback", Strings.Feedback, "mail", Once(static () => Open(WindowID_Feedback))),
                             share = Row("share", Strings.Share, "gift", static () => Tell(SystemDefine.ShowShare)),
                             m_CommunityBtn = Row("m_CommunityBtn", null, "account", Community),
-                            Row("policy", Strings.Policy, "shield", static () => Tell(SystemDefine.PolicyCode)),
-                            Row("service", Strings.Service, "tasks", static () => Tell(SystemDefine.ServiceyCode)),
+                            policy = Row("policy", Strings.Policy, "shield", static () => Tell(SystemDefine.PolicyCode)),
+                            service = Row("service", Strings.Service, "tasks", static () => Tell(SystemDefine.ServiceyCode)),
                             certification = Row("certification", null, "badge", static () => Open(WindowID_Certification)),
                             oppo = Row("oppo", null, "next", static () => Tell(SystemDefine.Oppo)),
                             resetPurchase = Row("resetPurchase", Strings.Setting_Restore, "restart", static () => Tell(SystemDefine.Restore)),
@@ -81,7 +81,7 @@ public sealed class UISettingWindow : UIWindowBase, IMessageCallback
         m_CommunityBtn.Active = Has(WindowID_CommunityWindow) && state.community;
         feedback.Active = Has(WindowID_Feedback) && state.feedback;
         comment.Active = Has(WindowID_Comment) && Store.GetInt(SystemDefine.ShowCommentKey) == 1;
-        (share.Active, oppo.Active, resetPurchase.Active) = (state.share, state.oppo, state.restore);
+        (share.Active, policy.Active, service.Active, oppo.Active, resetPurchase.Active) = (state.share, state.policy, state.service, state.oppo, state.restore);
         conversion.Active = Has(WindowID_Conversion) && state.conversion;
         logout.Active = Has(WindowID_Logout) && state.logout;
         otherSetting.LayoutNow();

@@ -47,6 +47,7 @@ public sealed class HostAnswers
         SystemDefine.GetOnlineParameter => Parameter(text),
         SystemDefine.ConversionCode => file.codes.TryGetValue(text, out var gifts) ? new() { state = 1, text = gifts } : new() { state = 2 },
         SystemDefine.GetPriceCode => Prices(),
+        SystemDefine.GetSettingState when this[key] is { Text: { } state } => Settings(state),
         _ => this[key],
     };
 
@@ -57,6 +58,16 @@ public sealed class HostAnswers
     HostAnswer? Parameter(string text) =>
         Json.Read(text, BridgeJson.Plain.OnlineParameterMessage) is { key: { } key } && file.parameters.TryGetValue(key, out var value)
             ? new(Json.Write(new() { key = key, context = HostAnswer.Plain(value) }, BridgeJson.Plain.OnlineParameterMessage)) : null;
+
+    // What opens a page is offered when the page has an address.
+    HostAnswer? Settings(string text)
+    {
+        if (Json.Read(text, BridgeJson.Plain.SettingState) is not { } state) return null;
+        state.share &= Page(SystemDefine.ShowShare) is not null;
+        state.policy &= Page(SystemDefine.PolicyCode) is not null;
+        state.service &= Page(SystemDefine.ServiceyCode) is not null;
+        return new(Json.Write(state, BridgeJson.Plain.SettingState));
+    }
 
     static HostAnswer? Prices()
     {

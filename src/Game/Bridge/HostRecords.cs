@@ -38,6 +38,8 @@ public sealed class SettingState
     public bool community = true;
     public bool certification = true;
     public bool feedback = true;
+    /// <summary>Whether these pages have an address.</summary>
+    public bool policy = true, service = true;
 }
 
 /// <summary>So many of a prop, both as decimal texts.</summary>

@@ -42,6 +42,9 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
     public bool unkownGoalItem => info.unkownGoalItem;
     public int goalItemLevel => info.goalItemLevel;
 
+    /// <summary>Something here waits for two fingers.</summary>
+    public bool Zooms => info.clauses.Exists(static clause => clause.events.Exists(static e => e.Played is ActionType.DoubleFingerZoom or ActionType.DoubleFingerZoomPro or ActionType.MultiSlide));
+
     /// <summary>The goal item has been found: it never comes back.</summary>
     public bool found;
 

@@ -88,7 +88,12 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         KeepScene(seconds);
         if (!IsInGame || !Stage!.PointerWentDown) return;
         foreach (var touch in Stage.Touches)
-            if (touch.Phase == TouchPhase.Began && touch.Position.Y > area.Bottom && touch.Position.Y < area.Top) ring.Show(touch.Position);
+        {
+            if (touch.Phase != TouchPhase.Began || touch.Position.Y < area.Bottom || touch.Position.Y > area.Top) continue;
+            ring.Show(touch.Position);
+            // Who reaches into the picture has read the tip.
+            if (Stage.HitsAt(touch.Position) is [var hit, ..] && hit.IsBelow(view)) CloseTips();
+        }
     }
 
     // Once the player's finger has gone and nothing moves any more; each second, too, where one tap follows the other. A program that ends without a farewell loses little.
@@ -115,12 +120,17 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     {
         top.MoveYTo(0, EnterSeconds);
         view.Scale = new(EnterScale);
-        view.ScaleTo(layersOriginScale, EnterSeconds).Then(() =>
+        view.ScaleTo(layersOriginScale, EnterSeconds).Then(() => LookRound(() =>
         {
             then();
             mask.Active = false;
-        });
+        }));
     }
+
+    /// <summary>Shows what lies beyond the screen before the level can be touched.</summary>
+    protected virtual void LookRound(Action then) => then();
+
+    public Node PauseButton => top.pauseButton;
 
     /// <summary>Between the end of a level and the window that says so, nothing else can begin. That window lets the back key go again.</summary>
     protected void Rest(float seconds)

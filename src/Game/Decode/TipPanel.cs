@@ -5,7 +5,7 @@ public sealed class TipPanel : Image, IStep
 {
     protected override bool Solid => true;
 
-    const float tipsAniTime = 0.2f, NudgeAfter = 3, Extra = 140, BadgeLeast = 65, BadgeRim = 30;
+    const float tipsAniTime = 0.2f, NudgeAfter = 3, Rim = 46, ButtonHeight = 118, BadgeLeast = 65, BadgeRim = 30;
 
     readonly Label text, resetText, remainText;
     readonly Image remain;
@@ -21,11 +21,11 @@ public sealed class TipPanel : Image, IStep
         Active = false;
         Children =
         [
-            text = new Label("Text") { FontSize = 42, Width = 820, Grows = Grow.Height },
-            resetText = new Label("resetText") { FontSize = 42, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -44, Width = 820, Grows = Grow.Height },
-            getBtn = new GreenButton("getBtn", icon: "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(230, 124), Anchor = new(0.5f, 0), Y = 10 },
-            resetBtn = new OrangeButton("resetBtn", icon: "restart") { Size = new(230, 124), Anchor = new(0.5f, 0), Y = 10 },
-            feedBackBtn = new IconButton("feedBackBtn", "mail") { Size = new(100), Anchor = new(1, 0), AnchoredPosition = new(-80, -2) },
+            text = new Label("Text") { FontSize = 42, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -Rim, Width = 820, Grows = Grow.Height },
+            resetText = new Label("resetText") { FontSize = 42, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -Rim, Width = 820, Grows = Grow.Height },
+            getBtn = new GreenButton("getBtn", icon: "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(230, ButtonHeight), Anchor = new(0.5f, 0), Y = Rim + ButtonHeight / 2 },
+            resetBtn = new OrangeButton("resetBtn", icon: "restart") { Size = new(230, ButtonHeight), Anchor = new(0.5f, 0), Y = Rim + ButtonHeight / 2 },
+            feedBackBtn = new IconButton("feedBackBtn", "mail") { Size = new(84), Anchor = new(1, 0.5f), AnchoredPosition = new(-66, 0) },
         ];
         remain = getBtn.Add(new Image("remain") { Surface = new DotSurface(Palette.Red), Height = 54, Anchor = Vector2.One, AnchoredPosition = new(-12, -10) });
         remainText = remain.Add(new Heading("Text", fontSize: 34) { Height = 44 });
@@ -43,20 +43,38 @@ public sealed class TipPanel : Image, IStep
 
     /// <summary>Shows a tip, or with a key what to do for it.</summary>
     /// <param name="pointAt">Where on the screen the goal's card stands, from its middle.</param>
-    public void Open(string? tip, string key, bool forbidden, float pointAt)
+    /// <param name="about">What it speaks of in the scene: it stands clear of that.</param>
+    public void Open(string? tip, string key, bool forbidden, float pointAt, Node? about = null)
     {
         motion?.Kill();
         nudge?.Complete();
         (text.Active, resetText.Active) = (tip is not null, tip is null);
+        feedBackBtn.Active = tip is not null && Stage!.One<WindowTable>().Has(WindowID_TipsFeedBack2Window);
+        (text.Width, text.X) = feedBackBtn.Active ? (740, -40) : (820, 0);
         if (tip is not null) text.Text = tip;
         else resetText.Key = key;
-        Height = (tip is null ? resetText : text).Height + Extra;
-        Surface = new BubbleSurface(Palette.Cream, Math.Clamp(pointAt / Width + 0.5f, 0.06f, 0.94f));
+        Height = tip is null ? resetText.Height + 2.5f * Rim + ButtonHeight : text.Height + 2 * Rim;
+        Y = Low;
+        var above = about is { ActiveInTree: true } && LiesOver(about);
+        if (above) Y = High - Height;
+        Surface = above ? new CardSurface(Palette.Cream) : new BubbleSurface(Palette.Cream, Math.Clamp(pointAt / Width + 0.5f, 0.06f, 0.94f));
         (getBtn.Active, resetBtn.Active) = (tip is null && !forbidden, forbidden);
-        feedBackBtn.Active = tip is not null && Stage!.One<WindowTable>().Has(WindowID_TipsFeedBack2Window);
         Shown = Active = Interactable = true;
         (Alpha, shownTime) = (0, 0);
         motion = Swell(1);
+    }
+
+    /// <summary>The room for it, from the lower edge of the screen.</summary>
+    public float Low { get; set; }
+    public float High { get; set; }
+
+    bool LiesOver(Node thing)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        thing.Corners(corners);
+        var (low, high) = (corners[0], corners[0]);
+        foreach (var corner in corners) (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+        return low.Y < Y + Height && high.Y > Y && Math.Abs((low.X + high.X) / 2 - Stage!.Screen.X / 2) < (Width + high.X - low.X) / 2;
     }
 
     public void Close()

@@ -62,7 +62,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         view.Normalized = scrolled;
         bar.BannerHeight = bannerHeight;
         bar.Refresh();
-        tips.Y = bar.Height + 90;
+        (tips.Low, tips.High) = (bar.Height + 90, Stage.Now.Screen.Y - topHeight - 20);
     }
 
     protected override void Initialize()
@@ -163,6 +163,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         {
             LevelBase?.Init(this);
             IsInGame = true;
+            ShowWheel();
             PassIfDue();
             bar.CheckOnCenter();
             StartTutorial();

@@ -137,7 +137,12 @@ partial class UISeventhModeWindow
     }
 
     // Who has never passed a level has to play it.
-    void RefreshNextButton() => top.nextButton.Off = !IsFestival && m_LevelData is { levelID: 1 } && !info.passLevel;
+    // Grey as long as it would skip the level.
+    void RefreshNextButton()
+    {
+        top.nextButton.Off = !IsFestival && m_LevelData is { levelID: 1 } && !info.passLevel;
+        top.nextButton.Hue = info.passLevel ? Palette.Green : Palette.Metal;
+    }
 
     protected override void NextButtonOnclick()
     {

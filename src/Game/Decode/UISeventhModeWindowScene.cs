@@ -3,7 +3,8 @@ namespace Peekarium;
 // What triggers ask of the scene: to scroll, to change the room, to lift a clip, to shut the eyes.
 partial class UISeventhModeWindow
 {
-    const float Shut = 0.00001f;
+    const float Shut = 0.00001f, LookSeconds = 2.2f;
+    const string WheelShown = "WheelShown";
 
     readonly Dictionary<KWTrigger, TutorialInfo> lifted = [];
     TheScrollInfo? scrollInfo;
@@ -20,6 +21,30 @@ partial class UISeventhModeWindow
         FitScroll();
         view.Normalized = info.currentPos;
         ActiveScroll(info.active);
+    }
+
+    // The picture goes on at the side: once there and back, for who sees it for the first time.
+    protected override void LookRound(Action then)
+    {
+        if (!view.Horizontal || !view.Enabled || FoundCount > 0 || info.passLevel)
+        {
+            then();
+            return;
+        }
+        var (rest, far) = (view.Normalized, view.Normalized with { X = view.Normalized.X < 0.5f ? 1 : 0 });
+        view.Count(0, 1, LookSeconds, way => view.Normalized = Vector2.Lerp(rest, far, (1 - MathF.Cos(way * MathF.Tau)) / 2)).Ease(Ease.Linear).Then(() =>
+        {
+            view.Normalized = rest;
+            then();
+        });
+    }
+
+    // The first level that wants two fingers says what a mouse does instead.
+    void ShowWheel()
+    {
+        if (Store.Has(WheelShown) || !layers.All<KWTrigger>(inactive: true).Any(static trigger => trigger.Zooms)) return;
+        Flag.Set(WheelShown);
+        UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.TwoTouch)));
     }
 
     // Where everything is in sight there is nothing to pull at.

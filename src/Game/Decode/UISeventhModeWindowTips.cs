@@ -17,7 +17,7 @@ partial class UISeventhModeWindow
     void ShowTips(ShowingItem_Decode card, bool unlocked)
     {
         currentTag = card.assetName;
-        tips.Open(unlocked && !card.forbid ? GetTipsStrByTag(currentTag) : null, card.forbid ? Strings.Operationfailed : Strings.NoHint, card.forbid, card.GetCenterAnchorPosition().X);
+        tips.Open(unlocked && !card.forbid ? GetTipsStrByTag(currentTag) : null, card.forbid ? Strings.Operationfailed : Strings.NoHint, card.forbid, card.GetCenterAnchorPosition().X, GetTriggerScriptByID(card.id));
     }
 
     public string GetTipsStrByTag(string clipName) => tipClause?.Of(clipName) ?? "No Language Configuration";

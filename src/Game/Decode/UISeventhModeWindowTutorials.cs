@@ -21,7 +21,9 @@ partial class UISeventhModeWindow
     void StartTutorial()
     {
         if (!hastutorial) return;
-        var fresh = !IsFestival && FoundCount == 0 && !info.passLevel;
+        // Who left in the middle of the first lesson goes on there.
+        var fresh = !IsFestival && ((FoundCount == 0 && !info.passLevel)
+            || (Head is First && SystemDefine.HasTutorial(FirstLevel) && FoundCount < maxClipCount && info.starCount < 2));
         if (!ABTest_011.ContainNewTutorial())
         {
             hastutorial = false;

@@ -24,7 +24,7 @@ public sealed class DecodeItem : ColumnCard
         m_MuseumMask.SiblingIndex = showingImg.SiblingIndex + 1;
     }
 
-    protected override string Title(LevelItemData level) => $"{Under18Helper.GetShowIndex(level.m_AssetName)}.{level.m_TitleName}";
+    protected override string Title(LevelItemData level) => $"{Under18Helper.GetShowIndex(level.m_AssetName)}. {level.m_TitleName}";
 
     // A free picture that is still shut has buttons of its own.
     protected override void RefreshDisplay(LevelItemData level)

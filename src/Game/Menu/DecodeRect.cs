@@ -109,7 +109,13 @@ public sealed class DecodeRect : LevelColumn
 
     public void RealEarlyAcquire()
     {
-        if (!UnlockPending()) AcquirePicHelper.EarlyAcquireDecodeLevel();
+        if (!UnlockPending() && levelItemDatas.Find(static level => level.AcquireState is AcquireState.InTiming) is { m_AssetName: var name })
+        {
+            AcquirePicHelper.EarlyAcquireDecodeLevel();
+            // Who has watched for a picture need not ask for it again.
+            Unlock(name);
+            AcquirePicHelper.AcquireDecodeLevel(name);
+        }
         ListAnew();
     }
 

@@ -137,7 +137,11 @@ public abstract class LevelColumn : BaseMenuRect, IMessageCallback
     {
         m_BottomBtn.Active = false;
         var many = levelItemDatas.Count(static level => level.m_Unlock) > ManyOpen;
-        if (levelItemDatas.Find(static level => level is { m_Unlock: true, m_PassLevel: false }) is { } level) ScrollTo(level, () => m_TopBtn.Active = many);
+        // Where all that is open is won: to the picture that comes next, or else to the last one.
+        var level = levelItemDatas.Find(static level => level is { m_Unlock: true, m_PassLevel: false })
+            ?? levelItemDatas.Find(static level => level is { m_Unlock: false, m_Free: true, AcquireState: AcquireState.InTiming or AcquireState.TimeComplete })
+            ?? levelItemDatas.FindLast(static level => level.m_Unlock);
+        if (level is not null) ScrollTo(level, () => m_TopBtn.Active = many);
     }
 
     public void MoveToTargetSite(int levelID, Action? onComplete)

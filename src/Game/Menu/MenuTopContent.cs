@@ -15,7 +15,7 @@ public sealed class MenuTopContent : Node
         [
             new KWButton("m_PersonalBtn")
             {
-                Surface = new CardSurface(Palette.Yellow), Size = new(124), Anchor = new(0, 0.5f), AnchoredPosition = new(84, 0), Clicked = PersonalBtnOnClick,
+                Hits = Has(WindowID_Personal), Surface = new CardSurface(Palette.Yellow), Size = new(124), Anchor = new(0, 0.5f), AnchoredPosition = new(84, 0), Clicked = PersonalBtnOnClick,
                 Children = [m_HeadImg = new Image("m_HeadImg") { Size = new(108), Corner = 26 }, m_PersonalRedDot = new RedDot("m_PersonalRedDot")],
             },
             m_NameText = new Heading("m_NameText", fontSize: 36) { Size = new(300, 46), Anchor = new(0, 0.5f), AnchoredPosition = new(316, 34), Align = Align.Left, Wraps = false },
@@ -79,7 +79,7 @@ public sealed class MenuTopContent : Node
         if (all || type == RedDotHelper.CheckinRedDot) m_CheckInRedDot.Active = CheckInUtils.CanCheckIn();
         if (all || type == RedDotHelper.PersonalRedDot) m_PersonalRedDot.Active = Has(WindowID_Personal) && HasNewHead();
         if (all || type == RedDotHelper.WeekCard) m_WeekCardRedDot.Active = HasWeekCardBonus();
-        if (all || type == RedDotHelper.MenuSetting) m_SettingRedDot.Active = Store.GetInt(SystemDefine.SETTING_COMMUNITY_CLICKED) == 0;
+        if (all || type == RedDotHelper.MenuSetting) m_SettingRedDot.Active = Has(WindowID_CommunityWindow) && Store.GetInt(SystemDefine.SETTING_COMMUNITY_CLICKED) == 0;
         if (type == RedDotHelper.ShopRedDot) m_ShopRedDot.Active = CheckInUtils.HasDailyBonus("Shop_CheckInTime");
     }
 
@@ -95,10 +95,7 @@ public sealed class MenuTopContent : Node
 
     static bool HasBonusToday(string card) => !CheckInUtils.IsOverDue($"{card}_OverDueKey") && CheckInUtils.HasDailyBonus($"{card}_DayKey");
 
-    void PersonalBtnOnClick()
-    {
-        if (Has(WindowID_Personal)) UICenterMasterManager.I.ShowWindow(WindowID_Personal);
-    }
+    static void PersonalBtnOnClick() => UICenterMasterManager.I.ShowWindow(WindowID_Personal);
 
     static void WeekCardBtnOnClick() => UICenterMasterManager.I.ShowWindow(WindowID_WeekCardWindow);
     static void CheckInBtnOnClick() => UICenterMasterManager.I.ShowWindow(WindowID_DailyBonus);

@@ -100,9 +100,14 @@ public sealed partial class UIMenuWindow : UIWindowBase
 
     ModeButton[] Modes => [decode, marlo, museum, findmode, challenge];
 
+    /// <summary>Whether the mode of this page can be played. Nobody is told of one that can't.</summary>
+    public static bool Plays(int panel) => I?.PageOf(panel) is not ComingRect;
+
     void AdaptRectModeBtns()
     {
-        marlo.Active = ABTest_017.ContainMarloMode();
+        marlo.Active = ABTest_017.ContainMarloMode() && marloRect is not ComingRect;
+        museum.Active = museumRect is not ComingRect;
+        challenge.Active = challengeRect is not ComingRect;
         var buttons = Modes.Where(static button => button.Active).ToArray();
         var width = SystemDefine.RealWidth() / buttons.Length;
         for (var i = 0; i < buttons.Length; i++)
@@ -169,6 +174,8 @@ public sealed partial class UIMenuWindow : UIWindowBase
 
     public void RefreshMenuBottomBtn()
     {
+        // The window may have got another shape while the menu was away.
+        AdaptRectModeBtns();
         var props = ConfigurationManager.I.props;
         decode.Locked = !props.unlockDecode;
         RedDotHelper.RedDotEvent.Trigger(RedDotHelper.DecodeRectRedDot);

@@ -36,6 +36,18 @@ partial class UIMenuWindow
     /// <summary>A page, the button that leads to it, and what reports and the store call it.</summary>
     readonly record struct Mode(ModeButton Button, BaseMenuRect Page, string Name, string? FirstVisit = null);
 
+    /// <summary>The lasting page of a panel; none for the riddles.</summary>
+    BaseMenuRect? PageOf(int panel) => panel switch
+    {
+        MenuPanel.FindHide => findHideRect,
+        MenuPanel.Different => differentRect,
+        MenuPanel.FindObj => findObjRect,
+        MenuPanel.PvP => challengeRect,
+        MenuPanel.Museum => museumRect,
+        MenuPanel.Marlo => marloRect,
+        _ => null,
+    };
+
     Mode? ModeOf(int panel) => panel switch
     {
         MenuPanel.FindHide => new(findmode, findHideRect, AdjustHelper.PAGENAME_FINDHIDE, UnlockModeUtils.FirstIntoFindHideMode),

@@ -1,12 +1,12 @@
 namespace Peekarium;
 
-/// <summary>The bar of goals below a level. Its cards stand side by side, and scroll where they are too many for the screen.</summary>
+/// <summary>The bar of goals below a level. Its cards stand side by side and move together to fit in. Too many for that scroll, and the last one in sight is cut in half.</summary>
 public sealed class GoalBar : Image
 {
     protected override bool Solid => true;
 
     public const float Card = 192;
-    const float Tall = 230, Spacing = 40, Padding = 20, MoveSeconds = 0.2f;
+    const float Tall = 230, Spacing = 40, Padding = 20, MoveSeconds = 0.2f, Closest = 148, Scrolled = 0.5f;
 
     readonly ScrollView view;
     readonly Node content;
@@ -43,11 +43,16 @@ public sealed class GoalBar : Image
     /// <summary>Lays out the cards that are in use.</summary>
     public void Refresh()
     {
-        var x = Padding;
-        foreach (var card in Cards.Where(static card => card.Active))
+        float x = Padding, screen = SystemDefine.RealWidth();
+        var shown = Cards.Where(static card => card.Active).ToList();
+        var step = (screen - Padding) / Math.Max(shown.Count, 1);
+        if (step < Closest) step = (screen - Padding) / (MathF.Floor((screen - Padding) / (Card + Spacing / 2)) + Scrolled);
+        step = Math.Min(step, Card + Spacing);
+        var scale = Math.Min((step - Padding) / Card, 1);
+        foreach (var card in shown)
         {
-            card.AnchoredPosition = new(x + Card / 2, 0);
-            x += Card + Spacing;
+            (card.AnchoredPosition, card.Scale) = (new(x + (step - Padding) / 2, 0), new(scale));
+            x += step;
         }
         content.Width = x;
         view.Width = Math.Min(x, SystemDefine.RealWidth());
@@ -76,7 +81,8 @@ public sealed class GoalBar : Image
     // How far the card stands out of the view: below 0 to the left.
     float Beyond(GoalCard card)
     {
-        var (left, right) = (content.X + card.X - Card / 2 - Padding, content.X + card.X + Card / 2 - SystemDefine.RealWidth());
+        var half = Card * card.Scale.X / 2;
+        var (left, right) = (content.X + card.X - half - Padding, content.X + card.X + half - SystemDefine.RealWidth());
         return left < -0.5f ? left : right > 0.5f ? right : 0;
     }
 }

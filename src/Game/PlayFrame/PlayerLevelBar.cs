@@ -5,7 +5,7 @@ public sealed class PlayerLevelBar : Node
 {
     readonly Image badge, star;
     readonly CountBadge number;
-    readonly Label title;
+    readonly Label title, up;
     readonly ProgressBar process;
 
     public PlayerLevelBar(string name) : base(name)
@@ -19,6 +19,7 @@ public sealed class PlayerLevelBar : Node
                 Children = [number = new CountBadge("number", Palette.Blue) { Anchor = new(0.5f, 0), AnchoredPosition = new(0, 22) }],
             },
             title = new Heading("title", fontSize: 46) { Size = new(440, 56), AnchoredPosition = new(88, 52) },
+            up = new Heading("up", Strings.Avatar_levelup, 54) { Size = new(440, 64), AnchoredPosition = new(88, 52), Tint = Color.Of("#FFEB9C"), Active = false },
             process = new ProgressBar("process", 442, 58) { AnchoredPosition = new(88, -22), Hue = Palette.Yellow },
             star = new Image("star", "star") { Size = new(96), AnchoredPosition = new(-134, -18) },
         ];
@@ -59,7 +60,7 @@ public sealed class PlayerLevelBar : Node
         if (risen)
         {
             ShowLevel(now);
-            number.ScaleTo(1.5f, 0.15f).Ease(Ease.OutCubic).Loop(2, Loop.BackAndForth);
+            Run(Rise());
         }
         else
         {
@@ -67,6 +68,17 @@ public sealed class PlayerLevelBar : Node
         }
         var count = this.Count(risen ? 0 : before, total, 0.3f, stars => process.Show(stars, now.maxCount)).Ease(Ease.OutCubic).Delay(0.5f);
         if (risen) count.Then(done);
+    }
+
+    IEnumerator<Wait> Rise()
+    {
+        (up.Active, title.Active, up.Scale, badge.Scale) = (true, false, default, new(0.2f));
+        AudioManager.I.PlaySound("win");
+        EffectManager.I.PlayStarBoomParticle(badge.Position.AsVector2());
+        badge.ScaleTo(1, 0.7f).Ease(Curves.ElasticityCurve);
+        yield return Wait.For(up.ScaleTo(1, 0.4f).Ease(Ease.OutBack));
+        yield return Wait.Seconds(1.4f);
+        (up.Active, title.Active) = (false, true);
     }
 
     void Fly(Node from, float delay)

@@ -10,8 +10,10 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     readonly StarRow stars;
     readonly PlayerLevelBar level;
     readonly FestivalTip festivalTip = new("festivalTip");
-    readonly PushButton next, festivalAllPass, unlockByVideo, unlockByProp, museum;
-    readonly CountPill glasses;
+    readonly Label title;
+    readonly PushButton next, festivalAllPass, unlockByVideo, unlockByProp, menu, museum;
+    readonly Row wait;
+    readonly Countdown time;
 
     GameSuccessContextData data = new(0, 0, null, null, null, null, 0, 0, ZQ_AREA_ID.Non);
     Action? closeAction;
@@ -20,12 +22,10 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
 
     public UIGameSuccessBWindow()
     {
-        sortID += 2;
+        sortID = 2;
         PageType = 3;
         Mask.Tint = Label.Ink.Fade(0.8f);
         Mask.Add(new Rays("rays", Palette.Yellow) { Y = 420 });
-        Mask.Add(glasses = new CountPill("glasses", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0, 1), AnchoredPosition = new(180, -76) });
-        glasses.Add(new IconButton("getProp", "plus", Palette.Green) { Size = new(76), Anchor = new(1, 0.5f), Clicked = Once(OpenShop) });
         Children =
         [
             Container = new Node("Container")
@@ -37,14 +37,24 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
                     {
                         Children =
                         [
-                            new Title("title", Strings.M_28),
+                            title = new Title("title", Strings.M_28, 660),
                             level = new PlayerLevelBar("level") { Y = 186 },
                             next = new GreenButton("next", Strings.M_33, "next") { Clicked = Once(() => GoOn(data.callback?.NextAction)) },
                             festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1) { Clicked = Once(() => Close(data.callback?.NextAction)) },
-                            unlockByVideo = new VideoButton("unlockByVideo", Strings.M_33) { Clicked = Once(UnlockByVideo) },
-                            unlockByProp = new BlueButton("unlockByProp", Strings.M_33, "Sprites/Atlas/PropIconAtlas/magnifier") { Clicked = Once(UnlockByProp) },
-                            new IconButton("menu", "home", Palette.Orange) { Size = new(286, 148), AnchoredPosition = new(-157, -208), Clicked = Once(ToMenu) },
-                            museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 148), AnchoredPosition = new(157, -208), Clicked = Once(ToMuseum) },
+                            wait = new Row("wait")
+                            {
+                                Size = new(700, 64), Y = 60, Spacing = 12,
+                                Children =
+                                [
+                                    new Label("Text", Strings.M_33) { FontSize = 42, Look = TextLook.Heading, Size = new(130, 60), SmallestSize = 20 },
+                                    new Image("icon", "Sprites/Atlas/PropIconAtlas/timer") { Size = new(58) },
+                                    time = new Countdown("time", 42) { Size = new(220, 60), Over = ArrangeButtons },
+                                ],
+                            },
+                            unlockByVideo = new VideoButton("unlockByVideo", Strings.Skipbyads) { Clicked = Once(UnlockByVideo) },
+                            unlockByProp = new PropOffer("unlockByProp", Strings.Skipbymagnifier, PropsHelper.PropID_Glass, OpenNext),
+                            menu = new IconButton("menu", "home", Palette.Orange) { Size = new(286, 142), AnchoredPosition = new(-157, -226), Clicked = Once(ToMenu) },
+                            museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 142), AnchoredPosition = new(157, -226), Clicked = Once(ToMuseum) },
                             new CloseButton { Clicked = Once(BackToLevel) },
                         ],
                     },
@@ -55,13 +65,12 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
             maskImg = new Blocker("maskImg"),
         ];
         foreach (var whole in (PushButton[])[next, festivalAllPass]) (whole.Size, whole.Y, whole.Text.FontSize) = (new(600, 174), -16, 64);
-        foreach (var half in (PushButton[])[unlockByVideo, unlockByProp]) (half.Size, half.AnchoredPosition) = (new(376, 174), new(half == unlockByVideo ? -202 : 202, -16));
+        foreach (var half in (PushButton[])[unlockByVideo, unlockByProp]) (half.Size, half.AnchoredPosition) = (new(376, 146), new(half == unlockByVideo ? -202 : 202, -50));
         museumPrompt = museum.Add(new RedDot("prompt", 48));
     }
 
     protected override void InitWindowOnAwake()
     {
-        On<PropChangeEvent>(_ => RefreshText());
         // Room for an ad of the host's below the window.
         if (MessageManager.I.GetSelfADHeight() is > 0 and var ad) Container.Y += ad + Container.Height / 2 - SystemDefine.RealHeight() / 2;
     }
@@ -69,8 +78,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     public override bool HoldsBack => true;
     protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
     protected override void OnDisable() => MessageFlow.UnRegister(this);
-
-    public override void RefreshText() => glasses.Text.Text = $"{PropsHelper.GetProp_Glass()}";
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
@@ -80,8 +87,9 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         KelboAgent.ShowBanner(data.starCount == 3 ? "103" : "102");
         level.Show(GameCenterController.I.GetStarCount() - Gained);
         if (data.topButtonStr is { } text) next.Text.Text = text;
+        // A level that was skipped is no success, but the way goes on.
+        title.Key = data.starCount > 0 ? Strings.M_28 : Strings.UnlockNewLevel;
         ShowMuseum();
-        RefreshText();
         ArrangeButtons();
         AudioManager.I.PlaySound(AudioName.EndLevel);
         base.ShowWindow(contextData);
@@ -92,6 +100,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
 
     void ShowMuseum()
     {
+        museum.Active = UIMenuWindow.Plays(MenuPanel.Museum);
+        (menu.Width, menu.X) = museum.Active ? (286, -157) : (600, 0);
         var open = ConfigurationManager.I.props.unlockMuseum;
         museum.Hue = open ? Palette.Purple : Palette.Metal;
         museum.Find<Image>("icon")!.Gray = open ? 0 : 1;
@@ -104,6 +114,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         var over = !locked && IsLastOfFestival;
         (next.Active, festivalAllPass.Active) = (!locked && !over, over);
         unlockByVideo.Active = unlockByProp.Active = locked;
+        wait.Active = locked && NextLevel is { Name: var name } && AcquirePicHelper.GetDecodeAcquireState(name) is AcquireState.InTiming;
+        if (wait.Active) time.Until = AcquirePicHelper.GetLastDateTime_Decode() + AcquirePicHelper.AcquirePictureTime;
         if (locked) GameUtility.OfferVideo(AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1);
     }
 

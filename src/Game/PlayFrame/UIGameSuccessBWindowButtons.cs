@@ -87,23 +87,14 @@ partial class UIGameSuccessBWindow
     public void OnMessageReceived(Message message)
     {
         if (message.Watched is not { VideoName: SystemDefine.AD_UnlockDecodeLevel }) return;
-        UnlockNextLevel();
-        GoOn(data.callback?.NextAction);
+        OpenNext();
     }
 
-    void UnlockByProp()
+    void OpenNext()
     {
-        if (PropsHelper.GetProp_Glass() < 1)
-        {
-            OpenShop();
-            return;
-        }
-        PropsHelper.ChangeProp_Glass(-1);
         UnlockNextLevel();
         GoOn(data.callback?.NextAction);
     }
-
-    void OpenShop() => GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, data.gameType, "", null, data.area_id)));
 
     /// <summary>How many levels lie before the festival.</summary>
     sealed class FestivalTip : Card
@@ -121,7 +112,7 @@ partial class UIGameSuccessBWindow
         public void Show()
         {
             var (passed, needed) = (ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false), ABTest_021.GetUnlockFestivalContidion());
-            if (passed < 2 || passed >= needed) return;
+            if (!UnlockModeUtils.HasFestival || passed < 2 || passed >= needed) return;
             text.Text = I18n.GetFormattedText(Strings.Unlock_tips_7, needed - passed);
             slider.Show(passed, needed);
             Active = true;

@@ -26,9 +26,7 @@ public sealed class UIPauseWindow : PopupWindow
                 Children =
                 [
                     new Title("title", Strings.PAUSE),
-                    AudioSwitch.Music(-246, 286),
-                    AudioSwitch.Effects(0, 286),
-                    AudioSwitch.Vibration(246, 286),
+                    .. AudioSwitch.All(246, 286),
                     new GreenButton("continue", Strings.M_45, "play") { Size = new(560, 148), Y = 50, Clicked = Continue },
                     restart = new BlueButton("restart", Strings.Restart, "restart") { Size = new(560, 148), Y = -140, Clicked = () => Close(actions.restartCallback) },
                     new OrangeButton("back", Strings.M_46, "home") { Size = new(560, 148), Y = -330, Clicked = () => Close(actions.backCallback) },

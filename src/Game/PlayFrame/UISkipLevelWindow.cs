@@ -25,7 +25,7 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
 
     public UISkipLevelWindow()
     {
-        sortID += 5;
+        sortID = 5;
         PageType = 3;
         Children =
         [

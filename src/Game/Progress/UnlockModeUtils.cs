@@ -49,6 +49,7 @@ public static class UnlockModeUtils
 
     public static bool CheckMuseumUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
     {
+        if (!UIMenuWindow.Plays(MenuPanel.Museum)) return NotYet(onCloseCallback);
         var guide = ABTest_021.ContainNewGuideWindow();
         var condition = guide ? ABTest_021.GetUnlockMuseumCondition() : ABTest_019.GetUnlockMuseumConditoin();
         if (!Props.unlockMuseum || Recheck)
@@ -80,11 +81,7 @@ public static class UnlockModeUtils
     public static bool CheckFestivalChapterUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
     {
         if (Store.GetInt(ShowedFestivalChapterKey) is 1) return false;
-        if (Tables.GetMaxLevel_Decode(onlyUnlock: false) < ABTest_021.GetUnlockFestivalContidion())
-        {
-            onCloseCallback?.Invoke();
-            return false;
-        }
+        if (!HasFestival || Tables.GetMaxLevel_Decode(onlyUnlock: false) < ABTest_021.GetUnlockFestivalContidion()) return NotYet(onCloseCallback);
         if (showTip) ShowGuide(ZQ_AREA_ID.Christmas_2021, callback?.MenuAction);
         Store.SetInt(ShowedFestivalChapterKey, 1);
         return true;
@@ -105,8 +102,18 @@ public static class UnlockModeUtils
     /// <summary>How many more levels a mode needs; 0 or less when it has them.</summary>
     public static int UnlockModeNeedCondition(int condition) => condition - CountedLevels().Count(static passed => passed);
 
+    /// <summary>Whether there are festival chapters to be told of.</summary>
+    public static bool HasFestival => Stage.Now.One<WindowTable>().Has(WindowID_FestivalChapter);
+
+    static bool NotYet(Action? onCloseCallback)
+    {
+        onCloseCallback?.Invoke();
+        return false;
+    }
+
     static bool Check(int condition, string guide, int mode, Action? onCloseCallback, ref bool flag, bool showTip)
     {
+        if (!UIMenuWindow.Plays(mode)) return NotYet(onCloseCallback);
         if ((!flag || Recheck) && CheckUnlock(condition, showTip ? I18n.GetText(guide) : "", mode, onCloseCallback, ref flag, showTip))
         {
             RefreshMenu();

@@ -33,24 +33,26 @@ public sealed class UIShopWindow_headline : PopupWindow, IMessageCallback, IStep
                 Children =
                 [
                     new Title("title", Strings.Shop),
-                    Offer("glass", "Sprites/Atlas/PropIconAtlas/magnifier", Strings.Propname_43002, 226, m_GlassBtn = Free(GlassPurchase_1Click)),
-                    Offer("timer", "Sprites/Atlas/PropIconAtlas/timer", Strings.Propname_43001, -34, m_TimerBtn = Free(TimerPurchase_1Click)),
-                    m_Scanner = Offer("m_Scanner", "Sprites/Atlas/PropIconAtlas/scanner", Strings.Propname_43025, -294, m_ScannerBtn = Free(FreePropsScannerBtnOnClick)),
+                    Offer("glass", PropsHelper.PropID_Glass, Strings.Propname_43002, Strings.GuideFind_06, 226, m_GlassBtn = Free(GlassPurchase_1Click)),
+                    Offer("timer", PropsHelper.PropID_Timer, Strings.Propname_43001, Strings.GuideFind_07, -34, m_TimerBtn = Free(TimerPurchase_1Click)),
+                    m_Scanner = Offer("m_Scanner", PropsHelper.PropID_Scanner, Strings.Propname_43025, Strings.GuideFind_08, -294, m_ScannerBtn = Free(FreePropsScannerBtnOnClick)),
                     new CloseButton { Clicked = Close },
                 ],
             },
         ];
     }
 
-    static VideoButton Free(Action clicked) => new("free", Strings.Free) { Size = new(290, 132), X = 212, Clicked = clicked };
+    static VideoButton Free(Action clicked) => new("free", Strings.Free) { Size = new(262, 126), X = 232, Clicked = clicked };
 
-    static Card Offer(string name, string icon, string key, float y, PushButton button) => new(name, Palette.Cream, 780, 230)
+    // What it is, what it does, and how many the player has.
+    static Card Offer(string name, int prop, string key, string use, float y, PushButton button) => new(name, Palette.Cream, 780, 230)
     {
         Y = y,
         Children =
         [
-            new Image("icon", icon) { Size = new(150), X = -290 },
-            new Label("Text", key) { FontSize = 46, SmallestSize = 24, Size = new(240, 120), X = -70 },
+            new Image("icon", $"Sprites/Atlas/PropIconAtlas/{PropsHelper.GetPropConfig(prop)?.propIcon}") { Size = new(140), X = -300, Children = [new PropBadge("num", prop, Palette.Blue)] },
+            new Label("Text", key) { FontSize = 44, SmallestSize = 24, Look = TextLook.Heading, Size = new(310, 60), AnchoredPosition = new(-62, 62) },
+            new Label("use", use) { FontSize = 32, SmallestSize = 20, Size = new(310, 124), AnchoredPosition = new(-62, -34) },
             button,
         ],
     };

@@ -19,9 +19,14 @@ public sealed class AudioSwitch : KWButton
         Show(false, false, false);
     }
 
-    public static AudioSwitch Music(float x, float y) => new("music", Strings.Music, "music", "music-off", x, y, AudioManager.I.SwitchMusicState, static audio => audio.muteMusic);
-    public static AudioSwitch Effects(float x, float y) => new("soundeffect", Strings.Sound, "sound", "sound-off", x, y, AudioManager.I.SwitchSoundState, static audio => audio.muteSound);
-    public static AudioSwitch Vibration(float x, float y) => new("shake", Strings.Shake, "vibration", "vibration-off", x, y, AudioManager.I.SwitchShakeState, static audio => audio.muteShake);
+    /// <summary>Side by side; vibration only where there is a motor.</summary>
+    public static Node[] All(float step, float y) => Stage.Now.Platform.Vibrates
+        ? [Music(-step, y), Effects(0, y), Vibration(step, y)]
+        : [Music(-step / 2, y), Effects(step / 2, y)];
+
+    static AudioSwitch Music(float x, float y) => new("music", Strings.Music, "music", "music-off", x, y, AudioManager.I.SwitchMusicState, static audio => audio.muteMusic);
+    static AudioSwitch Effects(float x, float y) => new("soundeffect", Strings.Sound, "sound", "sound-off", x, y, AudioManager.I.SwitchSoundState, static audio => audio.muteSound);
+    static AudioSwitch Vibration(float x, float y) => new("shake", Strings.Shake, "vibration", "vibration-off", x, y, AudioManager.I.SwitchShakeState, static audio => audio.muteShake);
 
     protected override void OnCreate() => AudioManager.I.AddSwitchListener(Show);
     protected override void OnDestroy() => AudioManager.I.RemoveSwitchListener(Show);

@@ -11,6 +11,11 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
     Node? lit;
     Tween? motion;
 
+    /// <summary>Can be pressed whatever is covered.</summary>
+    public Node? Free { private get; set; }
+
+    public override bool HitTest(Vector2 point) => base.HitTest(point) && !(Free is { ActiveInTree: true } && Free.Contains(point));
+
     /// <summary>What a press beside the gap does.</summary>
     public Action? Missed { private get; set; }
 

@@ -11,6 +11,7 @@ public abstract class TutorialOverlay : Node, ILateStep
     protected readonly Cover m_Mask = new("Mask") { Active = false };
     protected readonly PointingHand handImg = new("handImg") { Active = false };
 
+    readonly TouchRing ring = new();
     Action? allow;
     float stuck;
 
@@ -19,6 +20,9 @@ public abstract class TutorialOverlay : Node, ILateStep
         Stretch();
         hoImg.Missed = handImg.Insist;
     }
+
+    /// <summary>A level can be paused in the middle of every lesson.</summary>
+    protected void KeepFree(Node pause) => hoImg.Free = m_Mask.Free = pause;
 
     /// <summary>For whoever asked for the tutorial.</summary>
     protected Action? callback { get; set; }
@@ -59,6 +63,12 @@ public abstract class TutorialOverlay : Node, ILateStep
     // Nobody may stand before a cover whose only gap has gone, or lies under another window.
     public virtual void LateStep(float seconds)
     {
+        if (Stage!.PointerWentDown && Stage.Touches is [var touch, ..])
+        {
+            if (ring.Parent is null) Add(ring);
+            ring.Active = true;
+            ring.Show(touch.Position);
+        }
         if (m_Mask.Active) return;
         var taught = hoImg.Active ? hoImg.targetRect : handImg.Subject;
         stuck = taught is { ActiveInTree: false } || handImg.Lost ? stuck + seconds : 0;

@@ -10,33 +10,12 @@ partial class UITutorialWindow
     IEnumerator<Wait> Tutorial_9()
     {
         if (UISeventhModeWindow.I is not { } level || level.GetFirstShowingItem() is not { } card) yield break;
-        Forbid(level.SetForbidOperation);
-        yield return Wait.For(Run(hoImg.Circle(card, 960, 120, 0.4f)));
-        Say(leftDialogImg, Strings.Clicktohints, card);
-        handImg.PointAt(card, above);
-        yield return Until(() => level.HasTipShowing);
-
-        leftDialogImg.Active = false;
-        hoImg.Clear();
-        hoImg.Open(level.GetTutorTarget(2));
-        handImg.PointAt(level.GetTutorTarget(1), beside);
-        yield return While(level.GetTutorTarget(2));
-
-        hoImg.Open(level.GetTutorTarget(1));
-        yield return While(level.GetTutorTarget(1));
-
-        Allow();
-        level.CloseTips();
-        if (level.GetTutorTarget(7) is not { } wool || level.GetTutorTarget(13) is not { } cat) yield break;
-        hoImg.Open(wool);
-        Lead(wool, cat);
-        yield return While(cat);
-
-        hoImg.Open(level.GetTutorTarget(20));
-        handImg.PointAt(level.GetTutorTarget(20), beside);
-        yield return While(level.GetTutorTarget(20));
+        KeepFree(level.PauseButton);
+        if (!level.GoalItemHasFound(1)) yield return Wait.For(Run(FirstGoal(level, card)));
+        if (!level.GoalItemHasFound(20)) yield return Wait.For(Run(SecondGoal(level)));
 
         // The player goes on alone, and gets a hand if he doesn't.
+        SystemDefine.WriteTutorial(9);
         (hoImg.Active, handImg.Active) = (false, false);
         FreeBack();
         yield return Wait.Seconds(10);
@@ -62,9 +41,43 @@ partial class UITutorialWindow
         callback?.Invoke();
     }
 
+    IEnumerator<Wait> FirstGoal(UISeventhModeWindow level, Node card)
+    {
+        Forbid(level.SetForbidOperation);
+        yield return Wait.For(Run(hoImg.Circle(card, 960, 120, 0.4f)));
+        Say(leftDialogImg, Strings.Clicktohints, card);
+        handImg.PointAt(card, above);
+        yield return Until(() => level.HasTipShowing);
+
+        leftDialogImg.Active = false;
+        hoImg.Clear();
+        hoImg.Open(level.GetTutorTarget(2));
+        handImg.PointAt(level.GetTutorTarget(1), beside);
+        yield return While(level.GetTutorTarget(2));
+
+        hoImg.Open(level.GetTutorTarget(1));
+        yield return While(level.GetTutorTarget(1));
+
+        Allow();
+        level.CloseTips();
+    }
+
+    IEnumerator<Wait> SecondGoal(UISeventhModeWindow level)
+    {
+        if (level.GetTutorTarget(7) is not { } wool || level.GetTutorTarget(13) is not { } cat) yield break;
+        hoImg.Open(wool);
+        Lead(wool, cat);
+        yield return While(cat);
+
+        hoImg.Open(level.GetTutorTarget(20));
+        handImg.PointAt(level.GetTutorTarget(20), beside);
+        yield return While(level.GetTutorTarget(20));
+    }
+
     IEnumerator<Wait> Tutorial_13()
     {
         if (UISeventhModeWindow.I is not { } level) yield break;
+        KeepFree(level.PauseButton);
         m_Mask.Block(dark: true);
         Speak(Strings.GuideFind_13, 150);
         yield return Wait.Seconds(1);
@@ -107,7 +120,7 @@ partial class UITutorialWindow
         handImg.Active = false;
         m_Mask.Block();
         yield return Wait.Seconds(2);
-        Speak(Strings.GuideFind_15, -100);
+        Speak(Strings.GuideFind_15, 430);
         yield return Wait.Seconds(1);
         yield return Tap();
 
