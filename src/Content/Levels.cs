@@ -114,6 +114,7 @@ static partial class Levels
         {
             yield return ("config", Encoding.UTF8.GetBytes(LevelMerge.Config(Scene, sources[$"{folder}/script.json"], sounds)));
             yield return ("tips", Text(Tips(sources[$"{folder}/tips.tsv"])));
+            if (Scene.Card is { } card) yield return ("card", Encoding.UTF8.GetBytes(string.Create(null, $"{card.X} {card.Y} {card.Width}")));
             if (Scene.TipsSort.Count > 0) yield return ("tipsSort", Text(new JsonArray([.. Scene.TipsSort.Select(name => (JsonNode)name)])));
             foreach (var page in Scene.Grounds().Where(page => page.Background is not null))
             {
@@ -140,11 +141,11 @@ static partial class Levels
             foreach (var goal in Scene.Clips.Where(clip => Scene.TipsSort.Contains(clip.Clip)))
             {
                 var scale = GoalSize / Math.Max(goal.Width, goal.Height);
-                var card = goal with { Width = goal.Width * scale, Height = goal.Height * scale, Shadow = "none" };
-                yield return ($"{goal.Clip}-d", Pixels(card.Width, card.Height, canvas =>
+                var shown = goal with { Width = goal.Width * scale, Height = goal.Height * scale, Shadow = "none" };
+                yield return ($"{goal.Clip}-d", Pixels(shown.Width, shown.Height, canvas =>
                 {
-                    canvas.Translate(card.Width / 2, card.Height / 2);
-                    painter.Thing(canvas, card);
+                    canvas.Translate(shown.Width / 2, shown.Height / 2);
+                    painter.Thing(canvas, shown);
                 }));
             }
             foreach (var (name, figure) in Scene.Figures)

@@ -161,7 +161,7 @@ public sealed class DecodeSceneTests : IDisposable
     {
         Open(Page(0, [.. Enumerable.Range(1, 8).Select(Goal)]));
         Begin();
-        var half = GoalBar.Card / 2 * game.In(() => Window.GetShowingItemForID(1)!.Scale.X);
+        var half = GoalBar.Card / 2 * game.In(() => Window.GetShowingItemForID(1)!.Parent!.Scale.X);
         float Left(int id) => game.Middle(game.In(() => Window.GetShowingItemForID(id)!)).X - half;
         void Find(int id)
         {
@@ -173,7 +173,7 @@ public sealed class DecodeSceneTests : IDisposable
         Assert.InRange(1080 - Left(6), half / 2, half * 1.5f);   // half a card says that there are more
         Find(8);
         Assert.Equal(1080 - 2 * half, Left(8), 0.5f);
-        foreach (var id in new[] { 5, 6, 7 }) Find(id);
+        foreach (var id in new[] { 4, 5, 6, 7 }) Find(id);
         Assert.Equal(20, Left(1), 0.5f);
     }
 

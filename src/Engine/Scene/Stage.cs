@@ -218,12 +218,14 @@ public sealed class Stage
     }
 
     /// <summary>Draws the scene into a canvas whose units are the screen's, y down from its upper left corner.</summary>
-    public void Draw(SKCanvas canvas)
+    public void Draw(SKCanvas canvas) => Draw(canvas, Root);
+
+    void Draw(SKCanvas canvas, Node part)
     {
         using var _ = Enter();
         var before = canvas.TotalMatrix;
         var view = before.PreConcat(new SKMatrix(1, 0, Screen.X / 2, 0, -1, Screen.Y / 2, 0, 0, 1));
-        Root.Paint(canvas, view, 1);
+        part.Paint(canvas, view, 1);
         canvas.SetMatrix(before);
     }
 
@@ -236,6 +238,16 @@ public sealed class Stage
         using var image = surface.Snapshot();
         using var data = image.Encode(SKEncodedImageFormat.Png, 90);
         return data.ToArray();
+    }
+
+    /// <summary>One thing as it stands, with all that is on it. The frame is the screen's, y down from its upper left corner.</summary>
+    public SKImage Photograph(Node thing, SKRect frame, int width, int height)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        surface.Canvas.Scale(width / frame.Width, height / frame.Height);
+        surface.Canvas.Translate(-frame.Left, -frame.Top);
+        Draw(surface.Canvas, thing);
+        return surface.Snapshot();
     }
 
     // The list is walked by index: a change of the tree during the frame shows in the next one.

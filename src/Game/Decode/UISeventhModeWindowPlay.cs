@@ -83,6 +83,7 @@ partial class UISeventhModeWindow
         // Of two stars in flight the last to land ends the level.
         if (showingItems.TrueForAll(static card => card.completed))
         {
+            KeepEnd();
             if (stars < 3 || info.starCount > 2) ShowCompleteWindow(stars, immediate: false);
             else gallery.Show(Head, 0, Painting, _ => ShowCompleteWindow(stars, immediate: false));
         }
@@ -90,6 +91,17 @@ partial class UISeventhModeWindow
         if (!isFirstLevel && (FoundCount == GetClipCountByStar(1) || FoundCount == GetClipCountByStar(2)))
             GameCenterController.I.ShowNativeAd(GameCenterController.NativeADID_1, LevelADScene, topHeight);
         SetStarImage(stars);
+    }
+
+    // The part of the scene that its author chose for the card; of a wide one what is in sight.
+    void KeepEnd()
+    {
+        if (IsFestival || GetText("card")?.Split(' ') is not [var x, var y, var width]) return;
+        var part = new Vector3(Number(x), Number(y), Number(width));
+        var at = view.LocalToScreen(new(view.Horizontal ? 0 : part.X, part.Y));
+        HappyEnd.Keep(m_LevelData!.assetName, view, at, Math.Min(part.Z * layersOriginScale, Stage.Now.Screen.X));
+
+        static float Number(string text) => float.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
     }
 
     /// <summary>The level counts as passed from its first star on, also when the player left before he was told.</summary>

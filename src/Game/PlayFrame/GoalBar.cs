@@ -33,9 +33,11 @@ public sealed class GoalBar : Image
     public void Show(IReadOnlyList<GoalCard> cards)
     {
         foreach (var old in Cards)
-            if (!cards.Contains(old)) old.Destroy();
+            if (!cards.Contains(old)) old.Parent?.Destroy();
+        // Each card has a place of its own to be drawn small in: its own scale belongs to the finger.
+        foreach (var card in cards)
+            if (card.Parent is null) content.Add(new Node("place") { Anchor = new(0, 0.5f) }).Add(card);
         Cards = cards;
-        foreach (var card in cards) content.Add(card);
         content.X = 0;
         Refresh();
     }
@@ -51,7 +53,8 @@ public sealed class GoalBar : Image
         var scale = Math.Min((step - Padding) / Card, 1);
         foreach (var card in shown)
         {
-            (card.AnchoredPosition, card.Scale) = (new(x + (step - Padding) / 2, 0), new(scale));
+            var place = card.Parent!;
+            (place.AnchoredPosition, place.Scale) = (new(x + (step - Padding) / 2, 0), new(scale));
             x += step;
         }
         content.Width = x;
@@ -81,8 +84,8 @@ public sealed class GoalBar : Image
     // How far the card stands out of the view: below 0 to the left.
     float Beyond(GoalCard card)
     {
-        var half = Card * card.Scale.X / 2;
-        var (left, right) = (content.X + card.X - half - Padding, content.X + card.X + half - SystemDefine.RealWidth());
+        var (x, half) = (content.X + card.Parent!.X, Card * card.Parent.Scale.X / 2);
+        var (left, right) = (x - half - Padding, x + half - SystemDefine.RealWidth());
         return left < -0.5f ? left : right > 0.5f ? right : 0;
     }
 }

@@ -17,6 +17,11 @@ public sealed class LevelPreview(string name) : Image(name)
         }
         level = next;
         if (next is null || (same && Sprite is not null)) return;
+        if (HappyEnd.Of(next) is { } end)
+        {
+            Put(end);
+            return;
+        }
         next.LoadSprite();
         Put(next.IsCorrectTexture() ? next.texture : null);
         if (Sprite is null) next.RegisterSpriteAction(() => Arrive(next));
