@@ -97,6 +97,16 @@ public sealed class LevelEndTests : IDisposable
             (ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level.assetName)!.unlockLevel, did, PropsHelper.GetProp_Glass())));
     }
 
+    [Fact]
+    public void Without_a_magnifier_the_shop_comes_to_the_front()
+    {
+        game.In(() => PropsHelper.ChangeProp_Glass(0, force: true));
+        var level = game.In(static () => ConfigurationManager.I.decodeConfig[2].levels[0]);
+        Win(1, before: 1, level.levelID).UntilGone("maskImg", 3).Tap("frame/unlockByProp").Until("UIShopWindow_headline").Wait(1);
+        game.Tap("UIShopWindow_headline/Container/close").UntilGone("UIShopWindow_headline");
+        Assert.True(game.Shown("UIGameSuccessBWindow"));
+    }
+
     [Theory]
     [InlineData("adUnlock", 1, "skipped 1", 1)]
     [InlineData("glassUnlock", 1, "skipped 2", 0)]

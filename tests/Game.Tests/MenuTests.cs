@@ -63,6 +63,17 @@ public sealed class MenuTests
         Assert.Equal("Pass the open level first.", game.Until("UITooltipWindow").Text("Tip_0/Text"));
     }
 
+    [Fact]
+    public void A_window_made_narrower_during_a_level_keeps_the_modes_on_the_screen()
+    {
+        using var game = Play.Taught(new() { Screen = new(1440, 1920) });
+        game.Until("DecodeItem_1").Wait(2).Tap("DecodeItem_1/play").Until("UISeventhModeWindow").UntilGone("UIMenuWindow").Wait(3);
+        game.Stage.Resize(new(1080, 1920));
+        game.In(() => GameCenterController.I.ReturnToMenuWindow());
+        game.Until("DecodeItem_1");
+        Assert.All(game.Get("BottomContainer").Children.OfType<ModeButton>().Where(static mode => mode.Active), mode => Assert.InRange(game.Middle(mode).X, 0, 1080));
+    }
+
     // What can't be played yet has no button.
     [Fact]
     public void Every_mode_opens_or_says_why_not()

@@ -109,4 +109,22 @@ public sealed class TutorialTests
         game.Solve(string.Join('\n', rest)).Until("UIGameSuccessBWindow").UntilGone("UITutorialWindow").Press(Key.Back).Wait(1);
         Assert.True(game.Shown("UIGameSuccessBWindow"));
     }
+
+    [Fact]
+    public void Who_scrolled_before_the_hand_came_is_led_back_to_the_first_card()
+    {
+        game.Until("DecodeItem_1").Wait(0.5);
+        for (var i = 0; i < 3; i++) game.Swipe(540, 1500, 540, 400);
+        OpenFirstLevel();
+    }
+
+    [Fact]
+    public void Who_leaves_the_first_lesson_goes_on_there()
+    {
+        OpenFirstLevel();
+        FollowUntil(() => game.In(static () => Level.GoalItemHasFound(1)), 8);
+        game.Wait(1).Tap("TopContainer/pauseButton").Wait(1).Tap("UIPauseWindow/Container/back").Until("DecodeItem_1").Wait(2);
+        game.Tap("DecodeItem_1/play").Until("UISeventhModeWindow").Until("handImg", 10);
+        FollowUntil(() => game.In(static () => Level.GoalItemHasFound(20)), 4);
+    }
 }

@@ -46,6 +46,15 @@ public sealed class Sprite(string name, Func<Task<SKImage>> texture, SKRectI sou
     /// <summary>How far the picture reaches beyond the rectangle that it fills, as a shadow does: left, top, right, bottom.</summary>
     public SKRectI Bleed { get; init; }
 
+    /// <summary>Its middle part in another shape, width to height; itself where that is its own.</summary>
+    public Sprite Cut(float shape)
+    {
+        var own = (float)Source.Width / Source.Height;
+        if (!(shape > 0) || Math.Abs(own / shape - 1) < 0.02f) return this;
+        var (width, height) = own > shape ? ((int)(Source.Height * shape), Source.Height) : (Source.Width, (int)(Source.Width / shape));
+        return new(Name, texture, SKRectI.Create(Source.MidX - width / 2, Source.MidY - height / 2, width, height));
+    }
+
     /// <summary>The same without colours. Made once: a processor takes its time over them, and would in every frame.</summary>
     public Sprite Gray => gray ??= MakeGray();
 

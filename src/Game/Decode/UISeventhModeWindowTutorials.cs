@@ -23,7 +23,7 @@ partial class UISeventhModeWindow
         if (!hastutorial) return;
         // Who left in the middle of the first lesson goes on there.
         var fresh = !IsFestival && ((FoundCount == 0 && !info.passLevel)
-            || (Head is First && SystemDefine.HasTutorial(FirstLevel) && FoundCount < maxClipCount && info.starCount < 2));
+            || (Head is First && FoundCount < maxClipCount && info.starCount < 2));
         if (!ABTest_011.ContainNewTutorial())
         {
             hastutorial = false;

@@ -4,6 +4,7 @@ namespace Peekarium;
 public sealed class LevelPreview(string name) : Image(name)
 {
     LevelItemData? level;
+    Sprite? whole;
 
     public void Show(LevelItemData? next)
     {
@@ -35,7 +36,21 @@ public sealed class LevelPreview(string name) : Image(name)
     }
 
     /// <summary>Shows a picture that is there already. Without one the card is a calm page, not a hole.</summary>
-    public void Put(Sprite? picture) => (Sprite, Tint) = (picture, picture is null ? Color.Of("#E9D9BC") : Color.White);
+    public void Put(Sprite? picture)
+    {
+        whole = picture;
+        Tint = picture is null ? Color.Of("#E9D9BC") : Color.White;
+        Fit();
+    }
+
+    // Cut, never stretched.
+    void Fit() => Sprite = whole?.Cut(Width / Height);
+
+    protected override void OnResize()
+    {
+        base.OnResize();
+        if (whole is not null) Fit();
+    }
 
     void Arrive(LevelItemData from)
     {

@@ -14,8 +14,9 @@ partial class UITutorialWindow
         if (!level.GoalItemHasFound(1)) yield return Wait.For(Run(FirstGoal(level, card)));
         if (!level.GoalItemHasFound(20)) yield return Wait.For(Run(SecondGoal(level)));
 
-        // The player goes on alone, and gets a hand if he doesn't.
-        SystemDefine.WriteTutorial(9);
+        // The player goes on alone, and gets a hand if he doesn't. Who has left the level is still to learn the rest.
+        if (!level.GoalItemHasFound(20)) yield break;
+        SystemDefine.WriteTutorial(12);
         (hoImg.Active, handImg.Active) = (false, false);
         FreeBack();
         yield return Wait.Seconds(10);
