@@ -63,6 +63,16 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void The_hand_mends_the_party_but_for_the_last_thing()
+    {
+        game = Play.Taught();
+        game.Open(WindowID_FixGameMode, new LevelContextData(0, 3, "03_party", false, null, 0)).Until("UITutorialWindow");
+        FollowUntil(() => !game.Shown("UITutorialWindow"), 12);
+        game.Wait(2);
+        Assert.Equal((3, false), game.In(static () => (ConfigurationManager.I.GetWebLevelInfo_FixGameForName("03")!.foundClips.Count, SystemDefine.HasTutorial(18))));
+    }
+
+    [Fact]
     public void A_player_may_open_a_tip_before_the_tutorial_asks_for_it()
     {
         game.Until("handImg", 5);

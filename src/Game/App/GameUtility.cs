@@ -6,15 +6,13 @@ public static class GameUtility
     /// <summary>The how-manieth trigger under a point of the screen, from the front.</summary>
     public static KWTrigger? UiHitted(Vector2 point, int index = 0) => Stage.Now.HitsAt(point).OfType<KWTrigger>().ElementAtOrDefault(index);
 
-    static UIFixGameWindow? Fix => UICenterMasterManager.I.GetGameWindowScript<UIFixGameWindow>(WindowID_FixGameMode);
-
     /// <summary>A trigger of the scene that is open.</summary>
-    public static KWTrigger? GetTriggerScriptByID(int id) => UISeventhModeWindow.I is { } decode ? decode.GetTriggerScriptByID(id) : Fix?.GetTriggerScriptByID(id);
+    public static KWTrigger? GetTriggerScriptByID(int id) => UISeventhModeWindow.I is { } decode ? decode.GetTriggerScriptByID(id) : UIFixGameWindow.I?.GetTriggerScriptByID(id);
 
     public static void ClickGoalItemHandle(KWTrigger trigger)
     {
         if (UISeventhModeWindow.I is { } decode) decode.ClickGoalItemHandle(trigger);
-        else Fix?.ClickGoalItemHandle(trigger);
+        else UIFixGameWindow.I?.ClickGoalItemHandle(trigger);
     }
 
     public static Vector3 ScreenToWorldPoint(Vector2 point) => new((point - Stage.Now.Screen / 2) * Node.WorldUnit, 0);

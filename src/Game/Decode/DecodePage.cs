@@ -14,10 +14,13 @@ public sealed class DecodePage : Node
         pageInfo = page.pageInfo ?? new();
         if (saved is not null) (pageInfo.oriPos, pageInfo.oriScale, pageInfo.oriAlpha, pageInfo.isActive) = (saved.pos, saved.scale, saved.alpha, saved.isActive);
         Size = new(page.mainWidth, page.mainHeight);
-        Add(new Image("mainImg") { Size = Size, Sprite = picture, Active = picture is not null });
+        HasPicture = picture is not null;
+        Add(new Image("mainImg") { Size = Size, Sprite = picture, Active = HasPicture });
         for (var i = 0; i < LayerCount; i++) layers[i] = Add(new Node($"layer{i}") { Size = Size });
         InitPageRect();
     }
+
+    public bool HasPicture { get; }
 
     /// <summary>Where the page stands, or will when it has come to rest.</summary>
     public PageInfo pageInfo { get; }

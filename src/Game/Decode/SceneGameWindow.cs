@@ -59,13 +59,18 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         });
     }
 
+    /// <summary>The height of the bar below the scene.</summary>
+    protected virtual float BarHeight => bottomHeight;
+    /// <summary>How far the scene's middle stands above the screen's.</summary>
+    protected virtual float Rise => 0;
+
     protected override void Adapt()
     {
         bannerHeight = PlatformUtils.GetBannerHeight();
         var half = Stage.Now.Screen / 2;
+        area = new(0, half.X * 2, half.Y * 2 - topHeight, bannerHeight + BarHeight);
         layersOriginScale = Math.Min(Math.Min((half.Y - bannerHeight - 220) / 524, 1), (half.Y - topHeight) / 756);
-        (view.Scale, view.Size) = (new(layersOriginScale), half * 2 / layersOriginScale);
-        area = new(0, half.X * 2, half.Y * 2 - topHeight, bannerHeight + bottomHeight);
+        (view.Scale, view.Size, view.Y) = (new(layersOriginScale), half * 2 / layersOriginScale, Rise);
         RendererEx.SetContentRect([World(area.Left, half.Y), World(area.Right, half.Y), World(half.X, area.Top), World(half.X, area.Bottom)]);
         SeeBoundary();
 

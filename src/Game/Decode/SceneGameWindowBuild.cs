@@ -77,11 +77,14 @@ partial class SceneGameWindow
         var trigger = new KWTrigger(clip, this, saved?.clipDatas.Find(data => data.kwID == clip.triggerInfo?.id));
         var parent = clip.parentID > 0 ? GetTriggerScriptByID(clip.parentID) : null;
         (parent ?? page.GetLayerTsf(clip.layer)).Add(trigger);
-        trigger.CheckAction_Creat();
+        Built(trigger, clip);
         if (trigger.goalItem) TakeGoal(trigger);
         triggers.TryAdd(trigger.id, trigger);
         trigger.SetClipAnimations();
     }
+
+    /// <summary>A clip stands in its place.</summary>
+    protected virtual void Built(KWTrigger trigger, LevelClip clip) => trigger.CheckAction_Creat();
 
     void ForgetScene()
     {
@@ -96,12 +99,12 @@ partial class SceneGameWindow
         (layers.Size, layers.AnchoredPosition) = (sceneSize, default);
     }
 
-    // A cover that covers nothing need not be drawn.
+    // A cover that covers nothing need not be drawn; nor is there one where the scene has no picture of its own.
     void SeeBoundary()
     {
-        if (decodePages is not [.., { Size: var picture }]) return;
+        if (decodePages is not [.., { HasPicture: var has, Size: var picture }]) return;
         boundaryMask.SetTarget(picture / 2);
-        boundaryMask.Active = picture.X < view.Width || picture.Y < view.Height;
+        boundaryMask.Active = has && (picture.X < view.Width || picture.Y < view.Height);
     }
 
     string GetDecodeLevelPath(string assetName) => $"{PathUtilsEx.MapDir}/{StateFile}{assetName}";

@@ -21,6 +21,9 @@ public sealed class PointingHand : Image, ILateStep
         Pivot = Fingertip;
     }
 
+    /// <summary>Degrees by which it leans, so that it doesn't cover what it shows.</summary>
+    public float Lean { get; set; }
+
     /// <summary>What it shows now.</summary>
     public Node? Subject => ActiveInTree ? from : null;
 
@@ -74,7 +77,7 @@ public sealed class PointingHand : Image, ILateStep
         if (!from.Alive() || !to.Alive()) return;
         var at = Vector2.Lerp(from.Middle + fromAway, to.Middle + toAway, way) + finger + new Vector2(0, height);
         ScreenPosition = at;
-        Rotation = new(0, 0, at.Y > Reach ? 0 : at.X < Stage!.Screen.X / 2 ? 70 : -70);
+        Rotation = new(0, 0, at.Y > Reach ? Lean : at.X < Stage!.Screen.X / 2 ? 70 : -70);
     }
 
     protected override void OnDisable() => handtwe?.Kill();

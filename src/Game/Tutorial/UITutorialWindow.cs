@@ -49,8 +49,11 @@ public sealed partial class UITutorialWindow : TutorialOverlay
             8 => Tutorial_8(),
             9 => Tutorial_9(),
             11 => Tutorial_11(),
+            12 => Tutorial_12(),
             13 => Tutorial_13(),
             14 => Tutorial_14(),
+            18 => Tutorial_18(),
+            19 => Tutorial_19(),
             _ => Nothing(),
         });
     }

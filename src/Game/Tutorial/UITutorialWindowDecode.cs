@@ -26,20 +26,66 @@ partial class UITutorialWindow
             callback?.Invoke();
             yield break;
         }
+        yield return Wait.For(Run(WaterFlower(level)));
+        callback?.Invoke();
+    }
+
+    IEnumerator<Wait> WaterFlower(UISeventhModeWindow level)
+    {
         if (Stands(level.GetTutorTarget(25)))
         {
             handImg.PointAt(level.GetTutorTarget(25), beside);
             yield return While(level.GetTutorTarget(25));
         }
         if (level.GetTutorTarget(27) is { } can && level.GetTutorTarget(32) is { } pot) Lead(can, pot);
-        yield return Until(level.GetTutorTarget(37));
+        yield return Until(() => Stands(level.GetTutorTarget(37)) || Stands(level.GetTutorTarget(38)) || level.GoalItemHasFound(38));
 
         handImg.Active = false;
         yield return Wait.Seconds(2);
 
         handImg.PointAt(level.GetTutorTarget(38), beside);
         yield return Until(() => level.GoalItemHasFound(38));
-        callback?.Invoke();
+    }
+
+    const string PhotoFound = "Tutorial_12_2", ToysTouched = "Tutorial_12_3";
+
+    // The first riddle again, in three parts; who has left goes on with the next.
+    IEnumerator<Wait> Tutorial_12()
+    {
+        if (UISeventhModeWindow.I is not { } level) yield break;
+        if (!Store.Has(PhotoFound)) yield return Wait.For(Run(Find(level, 1)));
+        Flag.Set(PhotoFound);
+        if (Flag.First(ToysTouched))
+        {
+            if (Missing(level, 23)) yield return Wait.For(Run(Press(level.GetKWtriggerByID(21))));
+            yield return Wait.For(Run(Find(level, 23)));
+            yield return Wait.For(Run(Find(level, 12)));
+        }
+        if (Missing(level, 20))
+        {
+            yield return Wait.For(Run(SecondGoal(level)));
+            (hoImg.Active, handImg.Active) = (false, false);
+            FreeBack();
+        }
+        if (Missing(level, 38)) yield return Wait.For(Run(WaterFlower(level)));
+        SystemDefine.WriteTutorial(12);
+    }
+
+    static bool Missing(UISeventhModeWindow level, int id) => level.GetKWtriggerByID(id) is { goalItem: true, found: false };
+
+    IEnumerator<Wait> Find(UISeventhModeWindow level, int id)
+    {
+        if (Missing(level, id)) yield return Wait.For(Run(Press(level.GetKWtriggerByID(id))));
+    }
+
+    IEnumerator<Wait> Press(KWTrigger? on)
+    {
+        if (on is not { ActiveInTree: true }) yield break;
+        var tapped = Tap(on);
+        yield return Wait.For(Run(hoImg.Circle(on, 300, 150, 0.5f)));
+        handImg.PointAt(on, beside);
+        yield return tapped;
+        (hoImg.Active, handImg.Active) = (false, false);
     }
 
     IEnumerator<Wait> FirstGoal(UISeventhModeWindow level, Node card)

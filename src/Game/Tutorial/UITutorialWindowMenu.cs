@@ -19,4 +19,17 @@ partial class UITutorialWindow
         handImg.PointAt(play.Find("play") ?? play, new(10, 30));
         yield return Click(play);
     }
+
+    /// <summary>Where pictures are mended.</summary>
+    IEnumerator<Wait> Tutorial_19()
+    {
+        if (ConfigurationManager.I.GetMaxLevel_FixGame(onlyUnlock: false) == 0 && UIMenuWindow.I?.GetFixGameEnterBtn() is { ActiveInTree: true } enter)
+        {
+            Speak(Strings.FixGame_tips_4, 200);
+            handImg.PointAt(enter, above);
+            yield return Wait.For(Run(hoImg.Circle(enter, 400, 200, 0.5f)));
+            yield return Click(enter);
+        }
+        callback?.Invoke();
+    }
 }

@@ -1,0 +1,190 @@
+namespace Peekarium;
+
+// From the first thing that is mended to the way out of the level.
+partial class UIFixGameWindow
+{
+    const string GoalItemOrder = "FixGame_GoalItemOrder_";
+    const float SuccessDelay = 0.5f;
+
+    /// <summary>Finds whose star has not landed yet.</summary>
+    int flying;
+    /// <summary>On the lower picture, once it is as the upper one.</summary>
+    Node? mended;
+
+    int FoundCount => fixGameInfo.foundClips.Count;
+    string OrderKey => GoalItemOrder + m_LevelData!.assetName;
+
+    public void FixgameGoalItemFound(KWTrigger trigger) => ClickGoalItemHandle(trigger);
+
+    public override void ClickGoalItemHandle(KWTrigger trigger)
+    {
+        if (IsFound(trigger.Name) || !targetDic.TryGetValue(trigger.Name, out var pair)) return;
+        Keep(trigger);
+        Hide(pair);
+        if (tips.Shown && currentTag == trigger.Name) tips.Close(useAnimation: true);
+        AudioManager.I.PlaySound(AudioName.FindItem);
+        foreach (var goal in pair)
+        {
+            EffectManager.I.PlayStarBoomParticle(Place(goal));
+            GetSucTip().Show(0, 0, goal);
+        }
+        if (NextQuestion() is not { } question)
+        {
+            CheckComplete();
+            return;
+        }
+        flying++;
+        question.isCompeleted = true;
+        EffectManager.I.PlayStarMoveParticle(Place(pair[0]), Place(question), () => question.Show(isCompleted: true, useAnimation: true, () =>
+        {
+            flying--;
+            CheckComplete();
+        }));
+        foreach (var twin in pair.Skip(1)) EffectManager.I.PlayStarMoveParticle(Place(twin), Place(question), null);
+    }
+
+    static Vector2 Place(Node node) => GameUtility.ScreenToWorldPoint(node.Middle).AsVector2();
+
+    FixGameSuccessTip GetSucTip()
+    {
+        if (suctips.Find(static ring => !ring.onUsed) is not { } ring) suctips.Add(ring = new());
+        return ring;
+    }
+
+    // Saved before anything flies: whoever leaves now has mended it all the same.
+    void Keep(KWTrigger trigger)
+    {
+        if (!fixGameInfo.foundClipsCache.Contains(trigger.id)) fixGameInfo.foundClipsCache.Add(trigger.id);
+        fixGameInfo.foundClips.Add(trigger.id);
+        ConfigurationManager.I.WriteFixGameInfo();
+        var (order, step) = (Store.GetInt(OrderKey) + 1, trigger.Sprite?.Name ?? trigger.Name);
+        Store.SetInt(OrderKey, order);
+        ZQReportHelper.LevelStepReport(fixGameInfo.unlockTips.Contains(step) ? 2 : 1, step, order);
+        KeepSceneOfFind();
+    }
+
+    void CheckComplete()
+    {
+        var stars = ComputeStarCount(FoundCount);
+        PassIfDue();
+        // Of two stars in flight the last to land ends the level.
+        if (FoundCount == maxClipCount && flying == 0) ShowCompleteWindow(stars, immediate: false);
+        SetStarImage(stars);
+        ShowMended();
+    }
+
+    void ShowMended() => mended?.Active = FoundCount == targetDic.Count;
+
+    // Also when the player comes back to a level that he left before he was told.
+    void PassIfDue()
+    {
+        if (fixGameInfo.passLevel || FoundCount < GetClipCountByStar(1)) return;
+        Pass();
+        if (FoundCount < maxClipCount && !GameCenterController.I.HasTutorialWindow)
+            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), top.nextButton, type: 1, duration: 3));
+    }
+
+    void Pass()
+    {
+        fixGameInfo.passLevel = true;
+        KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
+        ConfigurationManager.I.CheckUnlockNextLevel_FixGame(autoSave: false);
+        ConfigurationManager.I.WriteFixGameInfo();
+    }
+
+    /// <summary>Shows the stars, and keeps them if there are more than ever before.</summary>
+    protected override void SetStarImage(int starCount)
+    {
+        top.process.RefreshShowing(FoundCount);
+        var gained = starCount - fixGameInfo.starCount;
+        if (gained <= 0) return;
+        if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);
+        fixGameInfo.starCount = starCount;
+        ConfigurationManager.I.WriteFixGameInfo();
+    }
+
+    protected override void NextButtonOnclick()
+    {
+        // Nobody shall pay to skip a level that he has just passed.
+        if (flying > 0) return;
+        if (fixGameInfo.passLevel) ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: true);
+        else ShowSkipLevelWindow();
+    }
+
+    void ShowSkipLevelWindow()
+    {
+        IsInGame = false;
+        UICenterMasterManager.I.ShowWindow(WindowID_SkipLevel,
+            new SkipLevelContextData(GetClipCountByStar(1), GetVideoADAdjust(), Skip, () => IsInGame = true, area_id));
+    }
+
+    void Skip(int how)
+    {
+        IsInGame = true;
+        Pass();
+        skipFinishType = how == 1 ? 3 : 4;
+        ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: false);
+    }
+
+    void ShowCompleteWindow(int stars, bool immediate)
+    {
+        if (m_LevelData is not { } level) return;
+        IsInGame = isNextBtnClicked = false;
+        var actions = SuccessActions(stars);
+        (actions.TaskAciton, actions.level, actions.nextLevelID) = (null, $"{GameType}_{level.chapterID}_{level.levelID}", level.levelID + 1);
+        var text = $"81-{level.levelID}-{ConfigurationManager.I.GetMaxLevel_FixGame(onlyUnlock: false)}";
+        var data = new GameSuccessContextData(stars, oldStarCount, actions, text, immediate ? null : AdjustLevelContext, null, 0, modeType, area_id)
+        {
+            gameType = GameType,
+            currentLevelID = level.levelID,
+        };
+        if (immediate)
+        {
+            UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
+        }
+        else
+        {
+            Rest(SuccessDelay);
+            UICenterMasterManager.I.ShowWindowDelay(SuccessDelay, WindowID_GameSuccessB, new ShowWindowData(data));
+        }
+        oldStarCount = Math.Max(stars, fixGameInfo.starCount);
+    }
+
+    public override void PauseBtnOnClick()
+    {
+        ComputeStarCount(FoundCount);
+        base.PauseBtnOnClick();
+    }
+
+    protected override void RealRestartLevel()
+    {
+        if (!onRestartLevel || m_LevelData is not { } level) return;
+        onRestartLevel = false;
+        SendGameState(4, (int)duration, AdjustLevelContext);
+        DeleteDecodeLevelData();
+        AudioManager.I.StopAllSound();
+        EffectManager.I.Clear();
+        HideBanner();
+        level.restart = true;
+        ShowWindow(level);
+        Store.SetInt(OrderKey, 0);
+    }
+
+    protected override void RealEnterNextLevel()
+    {
+        if (!onEnterNextLevel || m_LevelData is not { } level) return;
+        UICenterMasterManager.I.HideAllShownWindow(includeFixed: true);
+        onEnterNextLevel = false;
+        var tables = ConfigurationManager.I;
+        if (tables.GetWebAssetConfig_FixGame(level.levelID + 1) is { } row && tables.GetWebLevelInfo_FixGameForName(row.assetName) is { unlockLevel: true })
+        {
+            (level.levelID, level.assetName, level.restart, level.chapterID) = (row.levelID, row.assetName, false, 0);
+            UICenterMasterManager.I.ShowWindow(ID, new ShowWindowData(level));
+        }
+        else
+        {
+            GameCenterController.I.ReturnToMenuWindow();
+            DestroyWindow();
+        }
+    }
+}
