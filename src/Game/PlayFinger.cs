@@ -5,7 +5,9 @@ namespace Peekarium;
 // The finger of the play driver.
 public sealed partial class Play
 {
-    Vector2 At(float x, float y) => new(x, Stage.Screen.Y - y);
+    float rise;
+
+    Vector2 At(float x, float y) => new(x, Stage.Screen.Y - y + rise);
 
     /// <summary>The middle of a node in picture coordinates.</summary>
     public Vector2 Middle(Node node)
@@ -114,8 +116,10 @@ public sealed partial class Play
     }
 
     /// <summary>Plays a level's solving script, one gesture a line.</summary>
-    public Play Solve(string script)
+    /// <param name="rise">How far the level's middle stands above the screen's.</param>
+    public Play Solve(string script, float rise = 0)
     {
+        this.rise = rise;
         foreach (var line in script.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (line[0] == '#') continue;
@@ -135,6 +139,7 @@ public sealed partial class Play
             };
             Wait(0.1);
         }
+        this.rise = 0;
         return this;
     }
 }

@@ -2,26 +2,43 @@ using System.Text;
 
 namespace Peekarium.Tests;
 
-/// <summary>The shipped Decode levels in their window, opened as a level's card opens them.</summary>
+/// <summary>The shipped riddles and pictures to mend in their windows, opened as a level's card opens them.</summary>
 public sealed class DecodeTests
 {
     readonly MemoryFiles files = new();
 
     /// <summary>A start of the program on the files of the one before.</summary>
-    Play Start() => Play.Taught(new StageSetup { Files = files });
+    Play Start()
+    {
+        var play = new Play(new StageSetup { Files = files });
+        play.In(static () =>
+        {
+            foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13, 18]) SystemDefine.WriteTutorial(tutorial);
+        });
+        return play.Start();
+    }
 
     static UISeventhModeWindow? Window => UISeventhModeWindow.I;
-    static DecodeLevelInfo Progress(Play game, string head) => game.In(() => ConfigurationManager.I.GetWebLevelInfo_DecodeForName(head)!);
-    static string[] Solution(string head) => File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "levels/decode", head, "solve.txt"));
+    static bool IsMend(string level) => level.StartsWith("fix/", StringComparison.Ordinal);
+    static string Head(string level) => level[(level.IndexOf('/') + 1)..];
 
-    static Play Open(Play game, string head)
+    static SceneLevelInfo Progress(Play game, string level) => game.In(() =>
+        (SceneLevelInfo)(IsMend(level) ? ConfigurationManager.I.GetWebLevelInfo_FixGameForName(Head(level)) : ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level))!);
+
+    static string[] Solution(string level) => File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "levels", IsMend(level) ? level : $"decode/{level}", "solve.txt"));
+    static Play Solve(Play game, IEnumerable<string> lines) => game.Solve(string.Join('\n', lines), game.Get("Scroll View").Y);
+    static Play Win(Play game, string level) => Solve(Open(game, level), Solution(level)).Until("UIGameSuccessBWindow", 4);
+
+    static Play Open(Play game, string level)
     {
-        var level = game.In(() =>
+        var (window, context) = game.In(() =>
         {
-            var row = ConfigurationManager.I.GetWebAssetConfig_Decode(head)!;
-            return new LevelContextData(ConfigurationManager.I.GetWebAssetConfig_DecodeChapter(head), row.levelID, row.assetName, false, null, 0);
+            var tables = ConfigurationManager.I;
+            var row = IsMend(level) ? tables.fixGameConfig.Find(row => row.assetName.Head() == Head(level))! : tables.GetWebAssetConfig_Decode(level)!;
+            return (IsMend(level) ? WindowID_FixGameMode : WindowID_SeventhMode,
+                new LevelContextData(IsMend(level) ? 0 : tables.GetWebAssetConfig_DecodeChapter(level), row.levelID, row.assetName, false, null, 0));
         });
-        return game.Open(WindowID_SeventhMode, level).Until(static () => Window is { IsInGame: true }, 5, "the level did not begin");
+        return game.Open(window, context).Until(() => UICenterMasterManager.I.GetGameWindowScript<SceneGameWindow>(window) is { IsInGame: true }, 5, "the level did not begin");
     }
 
     static Play Leave(Play game)
@@ -30,36 +47,37 @@ public sealed class DecodeTests
         return game.Frames(1);
     }
 
-    public static TheoryData<string> Riddles =>
-        new(Directory.GetDirectories(Path.Combine(AppContext.BaseDirectory, "levels/decode")).Select(static folder => Path.GetFileName(folder)).Order());
+    static IEnumerable<string> Shipped(string kind) => Directory.GetDirectories(Path.Combine(AppContext.BaseDirectory, "levels", kind)).Select(static folder => Path.GetFileName(folder)).Order();
+    public static TheoryData<string> Levels => new(Shipped("decode").Concat(Shipped("fix").Select(static name => "fix/" + name)));
 
     [Theory]
-    [MemberData(nameof(Riddles))]
-    public void A_level_is_played_to_three_stars(string head)
+    [MemberData(nameof(Levels))]
+    public void A_level_is_played_to_three_stars(string level)
     {
         using var game = Start();
-        Open(game, head).Solve(string.Join('\n', Solution(head))).Until("UIGameSuccessBWindow", 4);
-        Assert.Equal((3, true), (Progress(game, head).starCount, Progress(game, head).passLevel));
+        Win(game, level);
+        Assert.Equal((3, true), (Progress(game, level).starCount, Progress(game, level).passLevel));
     }
 
-    // In the first room, in another, and scrolled to the far end.
+    // In the first room, in another, and scrolled to the far end; with a script of its own; in two halves.
     [Theory]
     [InlineData("01", 7), InlineData("06", 9), InlineData("13", 10)]
+    [InlineData("32", 10), InlineData("36", 12), InlineData("45", 8), InlineData("fix/03", 8), InlineData("fix/05", 12)]
     public void A_level_left_half_way_stands_as_it_was(string head, int lines)
     {
-        string Kept() => Encoding.UTF8.GetString(files.Read(files.List("files/KelboSaved/map/deceodedata_").Single())!);
+        string Kept() => Encoding.UTF8.GetString(files.Read(files.List("files/KelboSaved/map/").Single())!);
 
         var solution = Solution(head);
         using (var game = Start())
         {
-            Open(game, head).Solve(string.Join('\n', solution[..lines])).Wait(1);
+            Solve(Open(game, head), solution[..lines]).Wait(1);
             game.In(() => game.Stage.Publish(new FocusChanged(false)));   // the program is closed in the middle of the level
         }
         var left = Kept();
         using var again = Start();
         Leave(Open(again, head));
         Assert.Equal(left, Kept());
-        Open(again, head).Solve(string.Join('\n', solution[lines..])).Until("UIGameSuccessBWindow", 4);
+        Solve(Open(again, head), solution[lines..]).Until("UIGameSuccessBWindow", 4);
     }
 
     // The program is killed as soon as a goal is found; the player leaves while the last goal is still growing.
@@ -69,10 +87,10 @@ public sealed class DecodeTests
     {
         var solution = Solution(head);
         using var game = Start();
-        Open(game, head).Solve(string.Join('\n', solution[..lines]));
+        Solve(Open(game, head), solution[..lines]);
         if (leaves) Leave(game);
         using var again = Start();
-        Open(again, head).Solve(string.Join('\n', solution[lines..])).Until("UIGameSuccessBWindow", 4);
+        Solve(Open(again, head), solution[lines..]).Until("UIGameSuccessBWindow", 4);
     }
 
     // The find is written, but what it did in the scene is not; or the scene can't be read.
@@ -112,20 +130,21 @@ public sealed class DecodeTests
         Assert.NotEmpty(files.List("files/KelboSaved/map/deceodedata_"));
     }
 
-    [Fact]
-    public void A_restart_begins_anew_and_takes_no_star()
+    [Theory]
+    [InlineData("60"), InlineData("36"), InlineData("fix/01")]
+    public void A_restart_begins_anew_and_takes_no_star(string level)
     {
         using (var game = Start())
         {
-            Open(game, "60").Solve(string.Join('\n', Solution("60"))).Until("UIGameSuccessBWindow", 4).Wait(4);
+            Win(game, level).Wait(4);
             game.Tap("frame/close").Wait(1).Tap("TopContainer/pauseButton").Wait(1).Tap("UIPauseWindow/Container/restart").Wait(1);
         }
         // The program ends while the level loads: what was found must not lie over a scene that begins anew.
         using var again = Start();
-        Assert.Equal((3, 0), (Progress(again, "60").starCount, Progress(again, "60").foundClips.Count));
-        Assert.Empty(files.List("files/KelboSaved/map/deceodedata_"));
-        Open(again, "60").Solve(string.Join('\n', Solution("60"))).Until("UIGameSuccessBWindow", 4);
-        Assert.Equal(3, Progress(again, "60").starCount);
+        Assert.Equal((3, 0), (Progress(again, level).starCount, Progress(again, level).foundClips.Count));
+        Assert.Empty(files.List("files/KelboSaved/map/"));
+        Win(again, level);
+        Assert.Equal(3, Progress(again, level).starCount);
     }
 
     [Fact]
@@ -146,7 +165,7 @@ public sealed class DecodeTests
     public void The_next_level_opens_in_the_same_window()
     {
         using var game = Start();
-        Open(game, "01").Solve(string.Join('\n', Solution("01"))).Until("UIGameSuccessBWindow", 4).Wait(4);
+        Win(game, "01").Wait(4);
         var window = game.In(() => Window);
         game.Tap("frame/next").Wait(4);
         Assert.Equal(("60_snowman", true), (game.In(() => Window!.m_LevelData!.assetName), game.In(() => Window) == window));

@@ -7,6 +7,7 @@ public sealed class Level_36 : DecodeLevelBase, IActionEvent<float[]>, IActionEv
 
     KWTrigger? mTrigger, checkTrigger, tempTran;
     Node? parentTran;
+    int sibling;
     float minX, dis = 1;
     bool startFlag;
 
@@ -52,10 +53,13 @@ public sealed class Level_36 : DecodeLevelBase, IActionEvent<float[]>, IActionEv
         switch (value)
         {
             case [Lift, ..] when Trigger(triggerId) is { Parent: { Parent: { } root } parent } clip:
-                (tempTran, parentTran) = (clip, parent);
+                (tempTran, parentTran, sibling) = (clip, parent, clip.SiblingIndex);
                 clip.SetParent(root, keepWorld: true);
                 break;
-            case [PutBack, ..] when tempTran.Alive() && parentTran.Alive(): tempTran.SetParent(parentTran, keepWorld: true); break;
+            case [PutBack, ..] when tempTran.Alive() && parentTran.Alive():
+                tempTran.SetParent(parentTran, keepWorld: true);
+                tempTran.SiblingIndex = sibling;
+                break;
         }
     }
 }

@@ -73,7 +73,9 @@ partial class UIFixGameWindow
         ShowMended();
     }
 
-    void ShowMended() => mended?.Active = FoundCount == targetDic.Count;
+    public bool AllFound => FoundCount == maxClipCount;
+
+    void ShowMended() => mended?.Active = AllFound;
 
     // Also when the player comes back to a level that he left before he was told.
     void PassIfDue()
