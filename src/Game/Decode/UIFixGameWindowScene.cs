@@ -32,7 +32,11 @@ partial class UIFixGameWindow
         {
             frame.Add(new Image("broken")
             {
-                Surface = new DotSurface(Palette.Orange), Size = new(104), Anchor = new(0, 1), AnchoredPosition = corner, Children = [new Image("icon", "tab-repair") { Size = new(76) }],
+                Surface = new DotSurface(Palette.Orange),
+                Size = new(104),
+                Anchor = new(0, 1),
+                AnchoredPosition = corner,
+                Children = [new Image("icon", "tab-repair") { Size = new(76) }],
             });
         }
         var mark = frame.Add(new DoneMark("whole", 104) { Anchor = new(0, 1), AnchoredPosition = corner, Active = whole });
