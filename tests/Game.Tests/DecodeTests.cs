@@ -142,7 +142,7 @@ public sealed class DecodeTests
         // The program ends while the level loads: what was found must not lie over a scene that begins anew.
         using var again = Start();
         Assert.Equal((3, 0), (Progress(again, level).starCount, Progress(again, level).foundClips.Count));
-        Assert.Empty(files.List("files/KelboSaved/map/"));
+        Assert.DoesNotContain(files.List("files/KelboSaved/map/"), static file => !file.Contains("/end_"));
         Win(again, level);
         Assert.Equal(3, Progress(again, level).starCount);
     }

@@ -73,9 +73,9 @@ public sealed class ReportTests : IDisposable
     {
         game.In(() =>
         {
-            Assert.False(ABTest_021.ContainFixGame());
-            ABAnswers.Set(nameof(ABTest_021), nameof(ABTest_021.ContainFixGame), true);
             Assert.True(ABTest_021.ContainFixGame());
+            ABAnswers.Set(nameof(ABTest_021), nameof(ABTest_021.ContainFixGame), false);
+            Assert.False(ABTest_021.ContainFixGame());
             Assert.False(ABTest_020.ContainFixGame());
 
             Assert.Equal("Configs/TaskDataConfig_B", ABTestCell_NewTask1.MainTaskGroupConfigPath());
