@@ -11,7 +11,8 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
 
     /// <summary>In the order of the bar.</summary>
     List<ShowingItem_Decode> showingItems = [];
-    /// <summary>The level's progress; festivals have a list of their own.</summary>
+    ListedLevel? listed;
+    /// <summary>The level's progress.</summary>
     SceneLevelInfo info = new DecodeLevelInfo();
     TipClause? tipClause;
     int oldStarCount;
@@ -98,7 +99,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     {
         var tables = ConfigurationManager.I;
         var head = level.assetName.Head();
-        info = (IsFestival ? (SceneLevelInfo?)tables.GetWebLevelInfo_FestivalForName(level.assetName) : tables.GetWebLevelInfo_DecodeForName(level.assetName)) ?? new DecodeLevelInfo();
+        info = (listed = new(level)).info;
         isFirstLevel = !IsFestival && tables.decodeConfig is [{ levels: [var first, ..] }, ..] && first.assetName.Head() == head;
         if (!IsFestival) AwaitTutorial(head);
         usedToolsInLevel = info.unlockTips.Count > 0;
@@ -109,11 +110,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         WriteInfo();
     }
 
-    void WriteInfo()
-    {
-        if (IsFestival) ConfigurationManager.I.WriteFestivalInfo();
-        else ConfigurationManager.I.WriteDecodeInfo();
-    }
+    void WriteInfo() => listed!.WriteInfo();
 
     void LoadImage(Sprite?[] sprites, string text, TipClause? tips, List<string>? order)
     {

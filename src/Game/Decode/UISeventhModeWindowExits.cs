@@ -20,68 +20,12 @@ partial class UISeventhModeWindow
 
     protected override void RealEnterNextLevel()
     {
-        if (!onEnterNextLevel || m_LevelData is not { } level) return;
+        if (!onEnterNextLevel || m_LevelData is null) return;
         GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
         limitTimeAD.Hide();
         UICenterMasterManager.I.HideAllShownWindow(includeFixed: true);
         onEnterNextLevel = false;
-        var (row, next) = IsFestival ? NextFestivalLevel(level.levelID + 1) : NextDecodeLevel(level.levelID + 1);
-        if (next is { unlockLevel: true }) Open(level, row!, next);
-        else if (IsFestival && row is null && ABTest_018.ContainGotoNextUnpassLevel()) OpenFirstUnpassed(level);
-        else Leave(toFestival: IsFestival && (row is not null || !ABTest_018.ContainGotoMenu()));
-    }
-
-    // Levels that minors don't get are passed over.
-    static (NormalLevelConfig?, NormalLevelInfo?) NextDecodeLevel(int id)
-    {
-        var tables = ConfigurationManager.I;
-        var banned = Under18Helper.GetDecodeBannedList();
-        var row = tables.GetWebAssetConfig_Decode(id);
-        while (row is not null && Under18Helper.IsBanned(row.assetName, banned)) row = tables.GetWebAssetConfig_Decode(++id);
-        return (row, row is null ? null : tables.GetWebLevelInfo_DecodeForName(row.assetName));
-    }
-
-    (NormalLevelConfig?, NormalLevelInfo?) NextFestivalLevel(int id)
-    {
-        var tables = ConfigurationManager.I;
-        var row = modeType == 11 ? tables.GetWebAssetConfig_Halloween(id) : tables.GetWebAssetConfig_Christmas(id);
-        return (row, row is null ? null : tables.GetWebLevelInfo_FestivalForName(row.assetName));
-    }
-
-    /// <summary>After the last level of a festival comes what is still to be done elsewhere.</summary>
-    void OpenFirstUnpassed(LevelContextData level)
-    {
-        var tables = ConfigurationManager.I;
-        if (tables.GetFirstUnPassedDecodeLevelInfo() is { } next && tables.GetWebAssetConfig_Decode(next.levelName) is { } row)
-        {
-            (level.modeType, level.nextBtnAction) = (0, null);
-            Open(level, row, next);
-        }
-        else
-        {
-            Leave(toFestival: false);
-        }
-    }
-
-    void Open(LevelContextData level, NormalLevelConfig row, NormalLevelInfo next)
-    {
-        (level.levelID, level.assetName, level.restart) = (row.levelID, row.assetName, false);
-        level.chapterID = level.modeType == 0 ? ConfigurationManager.I.GetWebAssetConfig_DecodeChapter(row.assetName) : 0;
-        if (next.gameType < 2)
-        {
-            UICenterMasterManager.I.ShowWindow(ID, new ShowWindowData(level));
-            return;
-        }
-        DestroyWindow();
-        if (next.gameType is 2 or 10) UICenterMasterManager.I.ShowWindow(WindowID_ClassicPuzzleGameMode, new ShowWindowData(level));
-        else GameCenterController.I.ReturnToMenuWindow();
-    }
-
-    void Leave(bool toFestival)
-    {
-        if (toFestival) GameCenterController.I.ReturnToFestivalWindow(modeType);
-        else GameCenterController.I.ReturnToMenuWindow();
-        DestroyWindow();
+        listed!.OpenNext(this);
     }
 
     /// <summary>The milestones that the first passing of a level reports.</summary>

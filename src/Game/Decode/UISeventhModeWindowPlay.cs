@@ -118,21 +118,12 @@ partial class UISeventhModeWindow
         }
         KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
         if (!IsFestival) CheckAdjustCode();
-        UnlockNext();
+        listed!.UnlockNext();
         // While a tutorial goes on, the button can't be pressed yet.
         if (FoundCount < maxClipCount && !GameCenterController.I.HasTutorialWindow)
             UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), top.nextButton, type: 1, duration: 3));
         if (!IsFestival) AdjustHelper.SendFinishDecodeLevelReport();
         RefreshNextButton();
-    }
-
-    void UnlockNext()
-    {
-        var tables = ConfigurationManager.I;
-        if (modeType == 12) tables.CheckUnlockNextLevel_Christmas(autoSave: false);
-        else if (modeType == 11) tables.CheckUnlockNextLevel_Halloween(autoSave: false);
-        else tables.CheckUnlockNextLevel_Decode(autoSave: false);
-        WriteInfo();
     }
 
     /// <summary>Shows the stars, and keeps them if there are more than ever before.</summary>
@@ -176,7 +167,7 @@ partial class UISeventhModeWindow
         KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
         IsInGame = true;
         info.passLevel = true;
-        UnlockNext();
+        listed!.UnlockNext();
         skipFinishType = how == 1 ? 3 : 4;
         ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: false);
         CheckAdjustCode();

@@ -1,0 +1,185 @@
+namespace Peekarium;
+
+// Putting the poster together.
+partial class UIClassicPuzzleGameWindow : IPuzzleTable
+{
+    const float Tray = 452, MoveSeconds = 0.3f, Gap = 40;
+
+    static readonly Vector2 poster = new(960, 1200), frame = new(1000, 1240);
+
+    readonly Node m_PuzzleMode, m_SeatPoint, m_DragPoint = new("m_DragPoint"), m_Content;
+    readonly Image m_PuzzleMainTexture, shadow;
+    readonly Board BottomContainer;
+    readonly ScrollView ScrollRect;
+
+    /// <summary>The places in the tray, in its order. One goes when its piece lies where it belongs.</summary>
+    readonly List<ClassicPuzzleTargetItem> targetList = [];
+    PuzzleBoard? board;
+
+    public ClassicPuzzleDragItem? onDragItem { get; private set; }
+
+    void AdaptPuzzle(float bannerHeight)
+    {
+        BottomContainer.Height = Tray + bannerHeight;
+        var room = Stage.Now.Screen.Y - topHeight - BottomContainer.Height;
+        var scale = new Vector3(Math.Min(1, room / (frame.Y + 20)));
+        foreach (var layer in (Node[])[m_PuzzleMode, m_DragPoint]) (layer.Scale, layer.Y) = (scale, (BottomContainer.Height - topHeight) / 2);
+    }
+
+    IEnumerator<Wait> LoadClassicPuzzle()
+    {
+        var picture = spriteDic["maintexture"];
+        var sawn = new PuzzleBoard(Stage.Now.Random);
+        var jigsaw = new Jigsaw(picture, sawn.Owner);
+        var painting = Stage.Now.Work(() => Enumerable.Range(0, sawn.Pieces.Count).Select(piece => (Loose: jigsaw.Piece(piece, home: false), Home: jigsaw.Piece(piece, home: true))).ToArray());
+        yield return Wait.For(painting);
+        BuildLevel(true, () =>
+        {
+            RefreshMode();
+            ResetLevelInfo();
+            SetPassLevelConfig();
+            m_PuzzleMainTexture.Sprite = picture;
+            board = sawn;
+            for (var i = 0; i < sawn.Pieces.Count; i++) targetList.Add(new(new(this, i, sawn.Pieces[i], painting.Result[i].Loose, painting.Result[i].Home)));
+            RodomOrder();
+            RefreshContentWidth();
+            maxClipCount = targetList.Count;
+            TopContainer.process.Init(maxClipCount, 0, 0, 0);
+        });
+    }
+
+    void RefreshMode() => m_PuzzleMode.Active = BottomContainer.Active = m_DragPoint.Active = !puzzleOrHideSwitch;
+
+    /// <summary>Takes all pieces away.</summary>
+    void ResetLevelInfo()
+    {
+        foreach (var slot in targetList)
+        {
+            slot.dragItem.Destroy();
+            slot.Destroy();
+        }
+        targetList.Clear();
+        (onDragItem, board, m_Content.X) = (null, null, 0);
+    }
+
+    void RodomOrder()
+    {
+        var order = targetList.ToArray();
+        Stage.Now.Random.Shuffle(order);
+        targetList.Clear();
+        targetList.AddRange(order);
+        foreach (var slot in order) m_Content.Add(slot);
+    }
+
+    /// <summary>The places in the tray close up.</summary>
+    void RefreshContentWidth(float seconds = 0)
+    {
+        var x = Gap;
+        foreach (var slot in targetList.Where(static slot => slot.Active))
+        {
+            slot.MoveXTo(x + slot.Width / 2, seconds);
+            x += slot.Width + Gap;
+        }
+        m_Content.Width = x;
+    }
+
+    int FoundItemNum() => targetList.Count(static slot => slot.dragItem.IsHome);
+
+    public void Lift(ClassicPuzzleDragItem piece)
+    {
+        onDragItem = piece;
+        ScrollRect.Enabled = false;
+        if (piece.lastPositionList is { } cells) board!.GetUp(cells);
+        piece.SetParent(m_DragPoint, keepWorld: true);
+        (piece.Scale, piece.Wrong) = (Vector3.One, false);
+        (shadow.Active, shadow.Sprite, shadow.Size) = (true, piece.Sprite, piece.Size);
+        AudioManager.I.PlaySound(AudioName.ClassicPuzzle_Drag);
+    }
+
+    public void Drop(ClassicPuzzleDragItem piece, Vector2 finger)
+    {
+        shadow.Active = false;
+        var seat = SeatAt(ClassicPuzzleDragItem.HandleAt(finger));
+        var cells = seat is { } at ? piece.CellsAt(at) : null;
+        var allowed = cells is not null && board!.CanSitDown(cells);
+        if (allowed) Sit(piece, cells!);
+        // Beside the board and the tray it goes back to where it was, as from a place that is taken.
+        else if (piece.lastPositionList is { } last && (cells is not null || !BottomContainer.Contains(finger))) Sit(piece, last);
+        else TakeBack(piece);
+    }
+
+    SeatPosition? SeatAt(Vector2 point)
+    {
+        var at = m_SeatPoint.ScreenToLocal(point);
+        var (x, y) = (MathF.Floor((at.X + poster.X / 2) / Jigsaw.Cell), MathF.Floor((poster.Y / 2 - at.Y) / Jigsaw.Cell));
+        return x is >= 0 and < PuzzleBoard.Row_X && y is >= 0 and < PuzzleBoard.Row_Y ? new((int)x, (int)y) : null;
+    }
+
+    void Sit(ClassicPuzzleDragItem piece, SeatPosition[] cells)
+    {
+        piece.lastPositionList = cells;
+        board!.SitDown(cells);
+        var home = cells.SequenceEqual(piece.piece.tarPositionList);
+        if (!home) AudioManager.I.PlaySound(AudioName.ClassicPuzzle_Drag);
+        var corner = new Vector2(cells.Min(static cell => cell.x), cells.Min(static cell => cell.y)) * Jigsaw.Cell;
+        piece.MoveTo(new(corner.X + piece.Width / 2 - poster.X / 2, poster.Y / 2 - corner.Y - piece.Height / 2), MoveSeconds).Then(() =>
+        {
+            m_SeatPoint.Add(piece);
+            EndDrag();
+            if (home) PutRightPlace(piece);
+            else piece.Wrong = true;
+        });
+    }
+
+    void PutRightPlace(ClassicPuzzleDragItem piece)
+    {
+        piece.Settle();
+        piece.ToBack();
+        AudioManager.I.PlaySound(AudioName.ClassicPuzzle_RightPlace);
+        EffectManager.I.PlayStarBoomParticle(piece.Position.AsVector2());
+        if (!AudioManager.I.muteShake) KelboAgent.SendMessage(SystemDefine.ClassicPuzzleShake, 0);
+        targetList.Find(slot => slot.dragItem == piece)!.Active = false;
+        RefreshContentWidth(0.2f);
+        CheckPuzzleComplete();
+    }
+
+    void TakeBack(ClassicPuzzleDragItem piece)
+    {
+        piece.lastPositionList = null;
+        AudioManager.I.PlaySound(AudioName.ClassicPuzzle_Drag);
+        var slot = targetList.Find(slot => slot.dragItem == piece)!;
+        piece.ScaleTo(ClassicPuzzleTargetItem.Small / m_DragPoint.Scale.X, MoveSeconds);
+        piece.MoveWorldTo(slot.Position, MoveSeconds).Then(() =>
+        {
+            slot.TakeBack();
+            EndDrag();
+        });
+    }
+
+    void EndDrag()
+    {
+        onDragItem = null;
+        ScrollRect.Enabled = true;
+    }
+
+    void CheckPuzzleComplete()
+    {
+        var placed = FoundItemNum();
+        TopContainer.process.RefreshShowing(placed);
+        if (placed < maxClipCount) return;
+        ComputeStarCount(placed);
+        if (SearchFollows && findHideConfig is not null)
+        {
+            Store.SetInt(FinishKey, 1);
+            puzzleOrHideSwitch = true;
+            LoadFindHide(true);
+            return;
+        }
+        ZQReportHelper.LevelPassedReport(1, ZQPasslevelSaveKey);
+        m_Mask.Active = true;
+        info.starCount = currentStarCount;
+        UnlockNext();
+        CheckNextButton();
+        ShowCompleteWindow(currentStarCount, immediate: false);
+    }
+}
