@@ -50,6 +50,7 @@ public static class ResourcesUtils
         GroupType_PvpDifferent => $"pvpdifferentlevel_{name}.kelbo3d",
         GroupType_FixGame => $"fixgame_{name}.kelbo3d",
         GroupType_ClassicPuzzle => $"classicpuzzle_{name.Replace("CP", "")}.kelbo3d",
+        GroupType_LimitTime => $"limittime_{name}.kelbo3d",
         _ => "",
     };
 
@@ -62,6 +63,7 @@ public static class ResourcesUtils
         GroupType_Different => $"differentshowing_{name}.png",
         GroupType_FixGame => $"fixgameshowing_{name}.png",
         GroupType_ClassicPuzzle => $"classicpuzzleshowing_{name}.png",
+        GroupType_LimitTime => $"limittimeshowing_{name}.png",
         _ => "",
     };
 

@@ -17,7 +17,7 @@ public sealed class TextureManager() : Node("TextureManager")
 
     /// <summary>The bundle of a level; call its StartDownload. The callback gets null for all when it can't be had.</summary>
     public ABAsset? GetLevelAsset(string assetName, string groupType, Action<Sprite?[]?, LevelTextureConfig?> callback) =>
-        groupType is ResourcesUtils.GroupType_FindHide or ResourcesUtils.GroupType_Different or ResourcesUtils.GroupType_PvpDifferent
+        groupType is ResourcesUtils.GroupType_FindHide or ResourcesUtils.GroupType_Different or ResourcesUtils.GroupType_PvpDifferent or ResourcesUtils.GroupType_LimitTime
             ? Unpack(assetName, groupType, (sprites, bundle) => callback(sprites, Config<LevelTextureConfig>(bundle)))
             : null;
 

@@ -17,6 +17,7 @@ public sealed class DecodeRect : LevelColumn
     public DecodeRect() : base("DecodeRect", 70)
     {
         foreach (var chapter in ConfigurationManager.I.decodeConfig) Chapters.Add(List(new ChapterTitle($"Chapter_{chapter.chapterID}")));
+        foreach (var item in LimitTimeLevel.All()) additionLevelItems.Add(List(item));
         UrgeupdateItem = List(new UrgeupdateItem("UrgeupdateItem"));
         moreGameItem = List(new MoreGameItem("moreGameItem"));
     }

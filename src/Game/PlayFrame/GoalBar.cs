@@ -74,6 +74,13 @@ public sealed class GoalBar : Image
         else content.MoveXTo(content.X - beyond, MoveSeconds).Then(() => onComplete?.Invoke());
     }
 
+    /// <summary>A star flies from where a goal was found to its card.</summary>
+    public void FlyStar(Vector2 place, GoalCard card, Action landed) => MoveToCenter(card, () => EffectManager.I.PlayStarMoveParticle(place, card.GetCenterWorldPosition(), () =>
+    {
+        EffectManager.I.PlayStarBoomParticle(card.GetCenterWorldPosition());
+        landed();
+    }));
+
     /// <summary>When all goals in view are found, the next open one comes into it.</summary>
     public void CheckOnCenter()
     {

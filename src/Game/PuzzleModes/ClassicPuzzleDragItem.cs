@@ -56,7 +56,8 @@ public sealed class ClassicPuzzleDragItem : Image, IPress, IDrag
     /// <summary>On the board, but not where it belongs: grey, under a red cover.</summary>
     public bool Wrong { set => (Gray, Tint) = value ? (1, wrongCover) : (0, Color.White); }
 
-    public void Settle() => (IsHome, Sprite, Wrong) = (true, home, false);
+    /// <summary>From now on it is part of the board.</summary>
+    public void Settle() => (IsHome, Sprite, Active) = (true, home, false);
 
     /// <summary>Where the handle is seen while a finger holds the piece.</summary>
     public static Vector2 HandleAt(Vector2 finger) => finger + above;
@@ -77,7 +78,7 @@ public sealed class ClassicPuzzleDragItem : Image, IPress, IDrag
     {
         if (IsHome || table.onDragItem is not null) return false;
         var way = Vector2.Abs(p.Position - p.Start);
-        return lastPositionList is not null || way.Y * 2 > way.X;
+        return lastPositionList is not null || way.Y * 4 > way.X;
     }
 
     public void BeginDrag(Pointer p)

@@ -1,15 +1,14 @@
 namespace Peekarium;
 
 /// <summary>The endless mode: a long cloth full of stickers. Tasks below say what to look for; the clock above never rests.</summary>
-public sealed partial class InfiniteGameWindow : BaseGameWindow, IClick
+public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
 {
-    const float upper = 290, lower = 230, EnterSeconds = 0.5f, WindowDelay = 0.6f;
+    const float lower = 230, EnterSeconds = 0.5f, WindowDelay = 0.6f;
     const string Bundle = "publicspriteslice.kelbo3d";
 
     readonly Node MainContainer, TopContainer;
     readonly KWScrollRect mainImage;
-    readonly Clock information;
-    readonly Label processLevelText, scoreText, addtimeText;
+    readonly Label processLevelText, scoreText;
     readonly CountBadge remainSize;
     readonly PropButton timerTool, glassTool;
     readonly TaskCard[] taskCards = [new("type_1", "Text"), new("type_2", "Text")];
@@ -20,9 +19,8 @@ public sealed partial class InfiniteGameWindow : BaseGameWindow, IClick
     bool hastutorial;
     public bool onTutorial { get; set; }
 
-    public InfiniteGameWindow()
+    public InfiniteGameWindow() : base(new Clock("information", "time") { Anchor = new(0.5f, 1), Y = -82 })
     {
-        topHeight = upper;
         Children =
         [
             new Backdrop(new MatSurface(Palette.Purple)),
@@ -37,16 +35,15 @@ public sealed partial class InfiniteGameWindow : BaseGameWindow, IClick
                     },
                 ],
             },
-            countdownDA = new Alarm("countdownBG"),
-            addtimeText = new Heading("addtimeText", fontSize: 110) { Size = new(600, 140), Alpha = 0 },
-            bar = new Board("bar", Palette.Teal, upper, above: true),
+            .. Overlays,
+            bar = new Board("bar", Palette.Teal, topHeight, above: true),
             TopContainer = new Node("TopContainer")
             {
-                Pivot = new(0.5f, 1), AnchorMin = new(0, 1), AnchorMax = Vector2.One, SizeDelta = new(0, upper),
+                Pivot = new(0.5f, 1), AnchorMin = new(0, 1), AnchorMax = Vector2.One, SizeDelta = new(0, topHeight),
                 Children =
                 [
                     new IconButton("pauseButton", "pause") { Anchor = new(0, 1), AnchoredPosition = new(86, -82), Clicked = PauseBtnOnClick },
-                    information = new Clock("information", "time") { Anchor = new(0.5f, 1), Y = -82 },
+                    clock,
                     new Pill("scorePanel", 300, 76) { Anchor = Vector2.One, AnchoredPosition = new(-176, -82), Children = [scoreText = new Heading("Text", fontSize: 40) { Size = new(270, 60) }] },
                     new Pill("processLevel", 190, 84)
                     {
@@ -102,7 +99,7 @@ public sealed partial class InfiniteGameWindow : BaseGameWindow, IClick
     protected override void Adapt()
     {
         var bannerHeight = PlatformUtils.GetBannerHeight();
-        MainContainer.Stretch(0, lower + bannerHeight, 0, upper);
+        MainContainer.Stretch(0, lower + bannerHeight, 0, topHeight);
         itemShowing.Height = lower + bannerHeight;
         foreach (var part in itemShowing.Children) part.Y = part == remainSize ? bannerHeight / 2 - 46 : bannerHeight / 2;
         if (mainImage.Height > 0) mainImage.Scale = new(MainContainer.Height / mainImage.Height);
@@ -111,15 +108,11 @@ public sealed partial class InfiniteGameWindow : BaseGameWindow, IClick
     protected override void Initialize()
     {
         base.Initialize();
-        (IsInGame, onTutorial) = (false, false);
+        onTutorial = false;
         _groupIndex = 1;
         refreshKeyCache.Clear();
-        setDangerColor = false;
         (currentScore, task_1, task_2) = (0, null, null);
         AddScore(0);
-        timer = gameTotalTime;
-        Warn(timer);
-        SetTimeText(timer);
         StartTips.Hide();
         ClearStrip();
         mainImage.X = 0;
@@ -152,7 +145,7 @@ public sealed partial class InfiniteGameWindow : BaseGameWindow, IClick
 
     void EnterAnimation(Action done)
     {
-        (TopContainer.Y, bar.Y, itemShowing.Y) = (upper, upper, -itemShowing.Height);
+        (TopContainer.Y, bar.Y, itemShowing.Y) = (topHeight, topHeight, -itemShowing.Height);
         for (var i = 0; i < spawnItems.Count; i++)
             if (spawnItems[i].IsValid) spawnItems[i].ScaleAnimation(0.2f + 0.002f * i);
         TopContainer.MoveYTo(0, EnterSeconds);
@@ -169,7 +162,6 @@ public sealed partial class InfiniteGameWindow : BaseGameWindow, IClick
     public override void Step(float seconds)
     {
         base.Step(seconds);
-        TickTime(seconds);
         if (IsInGame) CheckTutorial5(glassTool);
     }
 
@@ -177,18 +169,6 @@ public sealed partial class InfiniteGameWindow : BaseGameWindow, IClick
     public void PointerClick(Pointer p)
     {
         if ((IsInGame || onTutorial) && p.Pressed is SpawnItem { IsValid: true } item) CheckClickHandle(item, p.Position);
-    }
-
-    // Before and after the play there is nothing to pause, and nothing to go on with.
-    public override void PauseBtnOnClick()
-    {
-        if (IsInGame) base.PauseBtnOnClick();
-    }
-
-    public override void PauseCallback()
-    {
-        setDangerColor = false;
-        base.PauseCallback();
     }
 
     protected override void RealEnterNextLevel() { }
@@ -207,19 +187,11 @@ public sealed partial class InfiniteGameWindow : BaseGameWindow, IClick
     /// <summary>Who leaves is shown how far he came, and can still go on.</summary>
     public override void LeaveOn()
     {
-        timer = 0;
+        LoseTime(MaxTime);
         ShowGameOverWindow(true);
-    }
-
-    protected override bool ShownOnce => true;
-
-    protected override void BeforeHide()
-    {
-        CloseGlassToolView();
-        base.BeforeHide();
     }
 
     public Node Tutor_GetTargetTypePos => taskCards[0];
     public Node Tutor_GetRemainSizeTextPos => remainSize;
-    public Node Tutor_GetTimerPos => information;
+    public Node Tutor_GetTimerPos => clock;
 }

@@ -29,10 +29,7 @@ public sealed partial class UIClassicPuzzleGameWindow : BaseGameWindow
                 Children =
                 [
                     new Image("frame") { Surface = new CardSurface(Palette.White), Size = frame },
-                    m_PuzzleMainTexture = new Image("m_PuzzleMainTexture")
-                    {
-                        Size = poster, Gray = 1, Children = [new Image("m_LightCover") { Size = poster, Tint = Color.White.Fade(ABTest_015.GetLightCoverTransparence()) }],
-                    },
+                    m_PuzzleMainTexture = new PuzzleGround("m_PuzzleMainTexture") { Size = poster },
                     m_SeatPoint = new Node("m_SeatPoint") { Size = poster },
                 ],
             },

@@ -8,7 +8,8 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     static readonly Vector2 poster = new(960, 1200), frame = new(1000, 1240);
 
     readonly Node m_PuzzleMode, m_SeatPoint, m_DragPoint = new("m_DragPoint"), m_Content;
-    readonly Image m_PuzzleMainTexture, shadow;
+    readonly PuzzleGround m_PuzzleMainTexture;
+    readonly Image shadow;
     readonly Board BottomContainer;
     readonly ScrollView ScrollRect;
 
@@ -31,16 +32,19 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         var picture = spriteDic["maintexture"];
         var sawn = new PuzzleBoard(Stage.Now.Random);
         var jigsaw = new Jigsaw(picture, sawn.Owner);
-        var painting = Stage.Now.Work(() => Enumerable.Range(0, sawn.Pieces.Count).Select(piece => (Loose: jigsaw.Piece(piece, home: false), Home: jigsaw.Piece(piece, home: true))).ToArray());
+        var veil = ABTest_015.GetLightCoverTransparence();
+        var painting = Stage.Now.Work(() => (Ground: PuzzleGround.Paint(picture, poster, veil),
+            Pieces: Enumerable.Range(0, sawn.Pieces.Count).Select(piece => (Loose: jigsaw.Piece(piece, home: false), Home: jigsaw.Piece(piece, home: true))).ToArray()));
         yield return Wait.For(painting);
         BuildLevel(true, () =>
         {
             RefreshMode();
             ResetLevelInfo();
             SetPassLevelConfig();
-            m_PuzzleMainTexture.Sprite = picture;
+            var (ground, pieces) = painting.Result;
+            m_PuzzleMainTexture.Show(ground);
             board = sawn;
-            for (var i = 0; i < sawn.Pieces.Count; i++) targetList.Add(new(new(this, i, sawn.Pieces[i], painting.Result[i].Loose, painting.Result[i].Home)));
+            for (var i = 0; i < pieces.Length; i++) targetList.Add(new(new(this, i, sawn.Pieces[i], pieces[i].Loose, pieces[i].Home)));
             RodomOrder();
             RefreshContentWidth();
             maxClipCount = targetList.Count;
@@ -134,7 +138,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     void PutRightPlace(ClassicPuzzleDragItem piece)
     {
         piece.Settle();
-        piece.ToBack();
+        m_PuzzleMainTexture.Add(piece.Sprite!, new Vector2(piece.X - piece.Width / 2 + poster.X / 2, poster.Y / 2 - piece.Y - piece.Height / 2));
         AudioManager.I.PlaySound(AudioName.ClassicPuzzle_RightPlace);
         EffectManager.I.PlayStarBoomParticle(piece.Position.AsVector2());
         if (!AudioManager.I.muteShake) KelboAgent.SendMessage(SystemDefine.ClassicPuzzleShake, 0);

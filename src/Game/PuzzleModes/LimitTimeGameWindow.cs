@@ -1,0 +1,320 @@
+namespace Peekarium;
+
+/// <summary>Six things in a minute, drawn by chance from those in the picture. The three levels differ by how their things behave.</summary>
+public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
+{
+    const int findCount = 6;
+    const float MissSeconds = 5, EnterSeconds = 0.5f, EnterScale = 2, SuccessDelay = 0.5f;
+
+    readonly Node mainImageView, TopContainer;
+    readonly Board bar;
+    readonly ProcessOverlay processOverlay;
+    readonly PropButton timerTool, glassTool;
+    readonly GoalBar bottombg = new();
+    readonly Blocker maskObj = new("mask") { Active = false };
+    readonly LimitTimeAD limitTimeAD = new("LimitTimeAD");
+    LimitTimeLevelInfo m_LevelInfo = new();
+    List<ShowingItem> showingItems = [];
+
+    /// <summary>The picture, and what lies before all that can be found in it.</summary>
+    protected readonly ZoomPicture root = new("root");
+    protected readonly Node front;
+
+    /// <summary>All things of the picture, in the level's order.</summary>
+    protected List<SpriteClip> spriteClips { get; private set; } = [];
+
+    protected LimitTimeGameWindow() : base(new Clock("RemainTime", "Text", 290) { Anchor = new(0.5f, 1), AnchoredPosition = new(-150, -82) })
+    {
+        front = root.Add(new Node("front") { BlocksHits = false });
+        Children =
+        [
+            new Backdrop(new WallSurface()),
+            mainImageView = new Node("mainImageView") { Clips = true, Children = [root] },
+            .. Overlays,
+            bar = new Board("bar", Palette.Teal, topHeight, above: true),
+            TopContainer = new Node("TopContainer")
+            {
+                Pivot = new(0.5f, 1), AnchorMin = new(0, 1), AnchorMax = Vector2.One, SizeDelta = new(0, topHeight),
+                Children =
+                [
+                    new IconButton("pauseButton", "pause") { Anchor = new(0, 1), AnchoredPosition = new(86, -82), Clicked = PauseBtnOnClick },
+                    clock,
+                    processOverlay = new ProcessOverlay("ProcessOverlay") { Anchor = new(0.5f, 1), AnchoredPosition = new(280, -82) },
+                    timerTool = new PropButton("timerTool", "timer") { Anchor = new(0.5f, 0), AnchoredPosition = new(-128, 78), Clicked = TimerToolOnClick },
+                    glassTool = new PropButton("glassTool", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0.5f, 0), AnchoredPosition = new(128, 78), Clicked = () => GlassToolOnClick(-1, true) },
+                ],
+            },
+            bottombg, limitTimeAD, maskObj,
+        ];
+    }
+
+    public abstract string assetName { get; }
+
+    /// <summary>Puts a thing of the level onto the picture.</summary>
+    protected abstract SpriteClip MakeClip(ClipSiteInfo part, Sprite?[] sprites);
+
+    /// <summary>Whether a tap finds it now.</summary>
+    protected virtual bool CanFind(SpriteClip clip) => true;
+    protected virtual void Found(SpriteClip clip) => clip.Parent!.Add(new FindItem()).Show(clip, null, null);
+
+    /// <summary>What the host is told when the level opens.</summary>
+    protected virtual string StartText => AdjustLevelContext;
+
+    public override int GameType => 7;
+    public override string AdjustLevelContext => $"LimitTime-{assetName}";
+    protected override float MaxTime => 60;
+    protected override float TimerToolTime => 30;
+    protected override string TimeText(int seconds) => $"{seconds}";
+    protected override void TimeOver() => UICenterMasterManager.I.ShowWindow(WindowID_LimitTimeFailWindow);
+    int FoundCount => m_LevelInfo.foundClips.Count;
+
+    protected override void InitWindowOnAwake()
+    {
+        base.InitWindowOnAwake();
+        On<ScreenResized>(_ => Adapt());
+        On<MessageFlowEvent>(happened =>
+        {
+            if (happened.VideoName == MessageManager.RefreshPackageAcquired) ConfigurationManager.I.WritePacakgeAcquired(ResourcesUtils.GroupType_LimitTime, assetName);
+        });
+        RefreshPropsCount();
+    }
+
+    protected override void RefreshPropsCount() => (glassTool.Count, timerTool.Count) = (PropsHelper.GetProp_Glass(), PropsHelper.GetProp_Timer());
+
+    protected override void OpenLevel()
+    {
+        Adapt();
+        Initialize();
+        SetPassLevelConfig();
+        LoadLevel();
+        SendGameState(0, 0, StartText);
+    }
+
+    protected override void Adapt()
+    {
+        bottombg.BannerHeight = PlatformUtils.GetBannerHeight();
+        mainImageView.Stretch(0, bottombg.Height, 0, topHeight);
+        if (root.mainImage.Width > 0) root.originScale = Math.Min(mainImageView.Width / root.mainImage.Width, mainImageView.Height / root.mainImage.Height);
+        root.Scale = new(root.originScale, root.originScale, 1);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        // A star that is still in flight belongs to the attempt before.
+        EffectManager.I.Clear();
+        CanShowLimitAD(ABTestCell_DecodeLeave3.ShowNewIncentiveVideo());
+        maskObj.Active = false;
+        if (ABTest_008.ContainLimitTimeAD()) limitTimeAD.Init(1, this);
+    }
+
+    protected override void SetPassLevelConfig() => (maxClipCount, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = (findCount, 3, 1, 0);
+
+    protected override void LoadLevel()
+    {
+        m_LevelInfo = ConfigurationManager.I.GetWebLevelInfo_LimitTimeForName(assetName) ?? ConfigurationManager.I.AddWebLevelInfo_LimitTimeForName(assetName);
+        m_LevelInfo.foundClips.Clear();
+        StartLoading(TextureManager.I.GetLevelAsset(assetName, ResourcesUtils.GroupType_LimitTime, (sprites, config) =>
+            BuildLevel(config is { part.Count: >= findCount } && sprites is { Length: > findCount }, () => LoadImage(sprites!, config!)))!, 1, Enter);
+    }
+
+    protected virtual void LoadImage(Sprite?[] sprites, LevelTextureConfig config)
+    {
+        foreach (var part in (Node[])[.. root.mainImage.Children, .. front.Children]) part.Destroy();
+        root.Show(sprites.MainTexture(), new(config.width, config.height));
+        Adapt();
+        spriteClips = [];
+        foreach (var part in config.part)
+        {
+            if (part.name.StartsWith("2-", StringComparison.Ordinal)) front.Add(new OrnamentClip()).SetData(0, sprites.Named(part.name), new(part.dx, -part.dy), root.Size, Vector2.One);
+            else spriteClips.Add(MakeClip(part, sprites));
+        }
+        DrawGoals(sprites);
+    }
+
+    /// <summary>Shows a clip where the level has it.</summary>
+    protected T Put<T>(T clip, ClipSiteInfo part, Sprite? sprite) where T : SpriteClip
+    {
+        root.mainImage.Add(clip).SetData(spriteClips.Count + 1, spriteClips.Count + 1, sprite, new(part.dx, -part.dy), root.Size, Vector2.One, alphaMode: false);
+        return clip;
+    }
+
+    void DrawGoals(Sprite?[] sprites)
+    {
+        SpriteClip[] goals = [.. GameUtility.GetRandomRangeIndex(0, spriteClips.Count, findCount)!.Select(index => spriteClips[index])];
+        showingItems = [.. goals.Select((clip, i) => new ShowingItem("ShowingItem", clip.id, sprites.Named($"{clip.targetSpriteName}-d") ?? clip.Sprite) { index = i + 1 })];
+        foreach (var clip in spriteClips.Except(goals)) clip.Complete();
+        processOverlay.Init(findCount, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount);
+        SetStarImage(0);
+        bottombg.Show(showingItems);
+    }
+
+    void Enter()
+    {
+        if (PlatformUtils.GetBannerHeight() > 0) ShowBanner();
+        m_LevelInfo.sendAdjust_enter = true;
+        (TopContainer.Y, bar.Y, bottombg.Y) = (topHeight, topHeight, -bottombg.Height);
+        foreach (var part in (Node[])[TopContainer, bar, bottombg]) part.MoveYTo(0, EnterSeconds);
+        root.Scale *= EnterScale;
+        root.ScaleTo(root.originScale, EnterSeconds).Then(() =>
+        {
+            IsInGame = true;
+            bottombg.CheckOnCenter();
+        });
+    }
+
+    public override void Step(float seconds)
+    {
+        base.Step(seconds);
+        if (IsInGame) CheckTutorial5(glassTool);
+        if (canShowLimitAD) StepOffers(limitTimeAD, seconds, tutorial: false);
+    }
+
+    public void PointerClick(Pointer p)
+    {
+        if (!IsInGame) return;
+        var hit = Stage!.HitsAt(p.Position).FirstOrDefault(static hit => hit.Tag is SpriteClip.TapTag or ZoomPicture.PictureTag);
+        if (hit is { Tag: SpriteClip.TapTag, Parent: SpriteClip clip } && CanFind(clip)) ClickSuccessHandle(clip);
+        else if (hit is not null) ClickFailHandle(p.Position);
+    }
+
+    protected virtual void ClickSuccessHandle(SpriteClip clip)
+    {
+        if (showingItems.Find(card => card.id == clip.id) is not { } card) return;
+        CheckCloseGlassToolView(clip);
+        clip.Complete();
+        if (m_LevelInfo.foundClips.Contains(clip.id)) return;
+        clip.ToFront();
+        AudioManager.I.PlaySound(AudioName.FindItem);
+        var place = clip.GetCenterWorldPosition();
+        EffectManager.I.PlayStarBoomParticle(place);
+        TaskHelper.UpdateTaskProcess(25, "1");
+        m_LevelInfo.foundClips.Add(clip.id);
+        ComputeStarCount(FoundCount);
+        ConfigurationManager.I.WriteLimitTimeInfo();
+        if (FoundCount >= findCount)
+        {
+            // Nobody loses while his last star flies.
+            maskObj.Active = true;
+            StopTime();
+        }
+        Found(clip);
+        bottombg.FlyStar(place, card, () =>
+        {
+            card.Complete();
+            CheckComplete();
+            bottombg.CheckOnCenter();
+        });
+    }
+
+    void ClickFailHandle(Vector2 at)
+    {
+        AudioManager.I.PlayVibrate();
+        AudioManager.I.PlaySound(AudioName.SecondError);
+        GameCenterController.I.ShowFailTip_5s(at, this);
+        LoseTime(MissSeconds);
+    }
+
+    // Of stars that fly together the last to land ends the level.
+    void CheckComplete()
+    {
+        var stars = ComputeStarCount(FoundCount);
+        if (showingItems.TrueForAll(static card => card.completed))
+        {
+            if (!m_LevelInfo.passLevel)
+            {
+                m_LevelInfo.passLevel = true;
+                TaskHelper.UpdateTaskProcess(30, "1");
+                KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
+            }
+            ShowCompleteWindow(stars);
+        }
+        SetStarImage(stars);
+        processOverlay.RefreshShowing(FoundCount);
+    }
+
+    protected override void SetStarImage(int starCount)
+    {
+        if (starCount - m_LevelInfo.starCount is > 0 and var gained)
+        {
+            TaskHelper.UpdateTaskProcess(26, $"{gained}");
+            if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);
+            m_LevelInfo.starCount = starCount;
+        }
+        ConfigurationManager.I.WriteLimitTimeInfo();
+    }
+
+    void ShowCompleteWindow(int stars)
+    {
+        var time = (int)(MaxTime - currentTime);
+        if (m_LevelInfo.passLevelTime < 0 || m_LevelInfo.passLevelTime > time) m_LevelInfo.passLevelTime = time;
+        var actions = new GameSuccessCallback
+        {
+            NextAction = () => Finish(RestartLevel),
+            TaskAciton = static () => UICenterMasterManager.I.ShowWindow(WindowID_Task),
+            MenuAction = () => Finish(ReturnMenu),
+            MuseumAction = () => Finish(ReturnMuseum),
+            CloseAction = () => CheckShowComment(stars, ReturnMenu),
+        };
+        UICenterMasterManager.I.ShowWindowDelay(SuccessDelay, WindowID_GameSuccessB, new(new GameSuccessContextData(
+            stars, m_LevelInfo.starCount, actions, "61-0-0", m_LevelInfo.packageAcquired ? "" : AdjustLevelContext, I18n.GetText(Strings.Restart), 1, 0, area_id)));
+
+        void Finish(Action then)
+        {
+            SendGameState(1, (int)duration, AdjustLevelContext);
+            CheckShowComment(stars, then);
+        }
+    }
+
+    public override ItemBase? FindOneItem() => Aim(spriteClips.Find(static clip => !clip.completed));
+
+    protected SpriteClip? Aim(SpriteClip? clip)
+    {
+        if (clip is not null) currentTagetID = clip.targetSpriteName;
+        return clip;
+    }
+
+    protected override void MarkItem(ItemBase itemBase)
+    {
+        targetGlassItem = itemBase;
+        itemBase.ToFront();
+        Spotlight(itemBase);
+    }
+
+    public override void PauseBtnOnClick()
+    {
+        SkipIncentiveADOnce();
+        base.PauseBtnOnClick();
+    }
+
+    protected override void RealRestartLevel()
+    {
+        if (!onRestartLevel) return;
+        SendGameState(1, (int)duration, "limitTime");
+        AudioManager.I.StopSound(AudioName.RedTime);
+        HideBanner();
+        onRestartLevel = false;
+        m_LevelData?.restart = true;
+        ShowWindow(m_LevelData);
+    }
+
+    protected override void RealEnterNextLevel()
+    {
+        if (!onEnterNextLevel) return;
+        onEnterNextLevel = false;
+        GameCenterController.I.ReturnToMenuWindow();
+    }
+
+    // For the window that says that the time is up.
+    public void LeaveAfterFailed()
+    {
+        ZQReportHelper.LevelFailedReport((int)duration);
+        GameCenterController.I.ReturnToMenuWindow();
+    }
+
+    public void RestartLevel_action()
+    {
+        SendGameState(1, (int)duration, AdjustLevelContext);
+        RestartLevel();
+    }
+}

@@ -1,0 +1,127 @@
+namespace Peekarium;
+
+/// <summary>A game against the clock. Only while something can be found does time pass, and can the player pause.</summary>
+public abstract class TimedGameWindow : BaseGameWindow
+{
+    const float Danger = 10, AddTimeLow = 480, AddTimeRise = 300;
+
+    readonly Label addtimeText;
+    Tween? seq;
+    bool setDangerColor;
+    int shownSeconds;
+
+    protected TimedGameWindow(Clock clock)
+    {
+        (this.clock, topHeight) = (clock, 290);
+        countdownDA = new Alarm("countdownBG");
+        addtimeText = new Heading("addtimeText", fontSize: 110) { Size = new(600, 140), Alpha = 0 };
+    }
+
+    protected readonly Clock clock;
+
+    /// <summary>What lies over the picture: red light, and the seconds that are won.</summary>
+    protected IEnumerable<Node> Overlays => [countdownDA!, addtimeText];
+
+    /// <summary>The seconds at the start. There are never more.</summary>
+    protected abstract float MaxTime { get; }
+    protected abstract float TimerToolTime { get; }
+    protected float currentTime { get; private set; }
+
+    protected abstract string TimeText(int seconds);
+    protected abstract void TimeOver();
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        IsInGame = false;
+        seq?.Kill();
+        addtimeText.Alpha = 0;
+        SetTime(MaxTime);
+    }
+
+    public override void Step(float seconds)
+    {
+        base.Step(seconds);
+        if (!IsInGame) return;
+        currentTime -= seconds;
+        if (currentTime <= Danger && !setDangerColor)
+        {
+            Warn(currentTime);
+            setDangerColor = true;
+        }
+        if (currentTime <= 0)
+        {
+            currentTime = 0;
+            IsInGame = false;
+            TimeOver();
+        }
+        ShowTime();
+    }
+
+    /// <summary>The clock stops for good.</summary>
+    protected void StopTime()
+    {
+        IsInGame = false;
+        Warn(float.MaxValue);
+    }
+
+    protected void LoseTime(float seconds) => currentTime = MathF.Max(currentTime - seconds, 0);
+
+    protected void AddTime2Timer(float seconds)
+    {
+        addtimeText.Text = $"+{seconds}s";
+        (addtimeText.Alpha, addtimeText.Y) = (1, AddTimeLow);
+        seq?.Kill();
+        seq = new Sequence(addtimeText).Append(addtimeText.MoveYTo(AddTimeLow + AddTimeRise, 2)).Join(addtimeText.FadeTo(0, 1).Delay(1)).Play();
+        DebugSys.Log($"timer:{currentTime} add:{seconds}", 1);
+        SetTime(MathF.Min(currentTime + seconds, MaxTime));
+    }
+
+    void SetTime(float seconds)
+    {
+        currentTime = seconds;
+        Warn(currentTime);
+        setDangerColor = false;
+        ShowTime();
+    }
+
+    void Warn(float time)
+    {
+        SetTimerBarColor(time);
+        clock.Hurry = time <= Danger;
+    }
+
+    void ShowTime()
+    {
+        var seconds = (int)MathF.Ceiling(currentTime);
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        clock.Text.Text = TimeText(seconds);
+    }
+
+    protected override void OnUseTimerToolSuccess()
+    {
+        base.OnUseTimerToolSuccess();
+        AddTime2Timer(TimerToolTime);
+    }
+
+    public override void PauseBtnOnClick()
+    {
+        if (IsInGame) base.PauseBtnOnClick();
+    }
+
+    // The warning begins anew.
+    public override void PauseCallback()
+    {
+        setDangerColor = false;
+        base.PauseCallback();
+    }
+
+    protected override bool ShownOnce => true;
+
+    protected override void BeforeHide()
+    {
+        CloseGlassToolView();
+        base.BeforeHide();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Peekarium;
+
+/// <summary>So close: try again, or take a magnifier for a video first.</summary>
+public sealed class UILimitTimeFailWindow : PopupWindow
+{
+    protected override Node Container { get; }
+
+    public UILimitTimeFailWindow()
+    {
+        windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
+        PageType = 3;
+        Children =
+        [
+            Container = new Node("m_ContainerRect")
+            {
+                Size = new(920, 1020), Y = -100,
+                Children =
+                [
+                    new Friend("friend", "frog", 330) { Anchor = new(0.5f, 1), Y = 52 },
+                    new PopupFrame("frame", 920, 1020),
+                    new Title("m_TitleText", Strings.LimitTime_ChallengeFail, 760),
+                    new Well("offer", 800, 360)
+                    {
+                        Y = 208,
+                        Children =
+                        [
+                            new Image("magnifier") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(270), AnchoredPosition = new(-236, 10) },
+                            new Label("m_TipText", Strings.LimitTime_UseGlass) { Look = TextLook.Bold, FontSize = 42, SmallestSize = 30, Size = new(420, 170), AnchoredPosition = new(144, 74) },
+                            new VideoButton("m_GetGlassButton", Strings.Free) { Size = new(400, 116), AnchoredPosition = new(144, -92), Clicked = OnGetGlassButtonClick },
+                        ],
+                    },
+                    new MainButton("m_RestartButton", Strings.Restart, "restart") { Y = -130, Clicked = () => Close(static () => Level?.RestartLevel_action()) },
+                    new BlueButton("m_ReturnButton", Strings.Home, "home") { Size = new(480, 112), Y = -306, Clicked = Leave },
+                    new CloseButton { Clicked = Leave },
+                ],
+            },
+        ];
+    }
+
+    /// <summary>The level that was lost.</summary>
+    static LimitTimeGameWindow? Level => GameCenterController.I.InGameWindow as LimitTimeGameWindow;
+
+    static void Leave() => Level?.LeaveAfterFailed();
+
+    protected override bool OnBack()
+    {
+        Leave();
+        return true;
+    }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        base.ShowWindow(contextData);
+        AdjustHelper.SendADEvent(GetVideoAdjust(AdjustHelper.Property_buttonShow));
+        GameUtility.OfferVideo(AdjustHelper.AD_LIMIT_TIME_FAIL_GLASS);
+    }
+
+    // The magnifier comes by itself when the video was watched.
+    void OnGetGlassButtonClick()
+    {
+        WatchAD = true;
+        GameUtility.WatchVideo(SystemDefine.AD_LimitTimeFailGetGlass, AdjustHelper.AD_LIMIT_TIME_FAIL_GLASS, GetVideoAdjust);
+    }
+
+    static string GetVideoAdjust(string result) =>
+        new AdjustHelper.ADEvent_Old { result = result, stage_type = 7, channel = 4, reward_type = 1, type = 1, type_sub = 3 }.ToJson();
+}

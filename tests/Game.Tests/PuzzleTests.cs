@@ -1,0 +1,65 @@
+namespace Peekarium.Tests;
+
+/// <summary>The jigsaw: posters in pieces.</summary>
+public sealed class PuzzleTests
+{
+    static Play Open(string poster, int seed = 1, int modeType = 0)
+    {
+        var game = Play.Taught(new StageSetup { Seed = seed });
+        return game.Open(WindowID_ClassicPuzzleGameMode, new LevelContextData(1, 2, poster, restart: false, nextBtnAction: null, modeType))
+            .UntilGone("UILoadWindow").Until(() => GameCenterController.I.InGameWindow is { IsInGame: true });
+    }
+
+    static List<ClassicPuzzleDragItem> Pieces(Play game) => [.. game.Stage.Root.All<ClassicPuzzleDragItem>(inactive: false).Where(static piece => !piece.IsHome)];
+
+    /// <summary>The middle of a cell of the board.</summary>
+    static Vector2 Cell(Play game, SeatPosition seat) => game.Middle(game.Get("m_SeatPoint")) + new Vector2(seat.x * 120 - 420, seat.y * 120 - 540);
+
+    /// <summary>Drags a piece so that the cell by which it is held lies over a cell of the board.</summary>
+    static Play Put(Play game, ClassicPuzzleDragItem piece, SeatPosition seat)
+    {
+        while (piece.lastPositionList is null && game.Middle(piece).X is < 40 or > 1040)
+        {
+            var right = game.Middle(piece).X > 1040;
+            game.Drag(right ? 900 : 200, 1700, right ? 300 : 800, 1700, 0.2, 0.3);
+        }
+        var (from, to) = (game.Middle(piece), Cell(game, seat) + new Vector2(40, 60));
+        if (piece.lastPositionList is { } cells) from = Cell(game, cells[0]);
+        return game.Drag(from.X, from.Y, to.X, to.Y).Wait(0.4);
+    }
+
+    [Theory, InlineData("CP1"), InlineData("CP3"), InlineData("CP5"), InlineData("CP7"), InlineData("CP8")]
+    public void A_poster_is_put_together_with_the_finger(string poster)
+    {
+        using var game = Open(poster, poster[2]);
+        Assert.InRange(Pieces(game).Count, 17, 32);
+        foreach (var piece in Pieces(game)) Assert.True(Put(game, piece, piece.piece.tarPositionList[0]).In(() => piece.IsHome), piece.Name);
+        game.Until("UIGameSuccessBWindow");
+    }
+
+    [Fact]
+    public void A_piece_lies_anywhere_on_free_cells_and_goes_back_where_there_are_none()
+    {
+        using var game = Open("CP1");
+        var (first, second) = (Pieces(game)[0], Pieces(game)[1]);
+        SeatPosition Aside(ClassicPuzzleDragItem piece, int from) => Enumerable.Range(from, 80).Select(static seat => new SeatPosition(seat % 8, seat / 8 % 10))
+            .First(seat => seat != piece.piece.tarPositionList[0] && piece.CellsAt(seat).All(static cell => cell is { x: >= 0 and < 8, y: >= 0 and < 10 }));
+        var wrong = Aside(first, 0);
+        Put(game, first, wrong);
+        Assert.Equal((wrong, false, 1f), (first.lastPositionList![0], first.IsHome, first.Gray));
+
+        // The place is taken: the other stays in the tray.
+        Put(game, second, first.lastPositionList.First(cell => second.CellsAt(cell).All(static seat => seat is { x: >= 0 and < 8, y: >= 0 and < 10 })));
+        Assert.Null(second.lastPositionList);
+        Assert.Equal("ScrollRect", second.Parent!.Parent!.Parent!.Name);
+
+        // Beside everything it goes back to where it lay, and in the tray to its slot.
+        var at = Cell(game, wrong);
+        game.Drag(at.X, at.Y, 540, 60).Wait(0.4);
+        Assert.Equal(wrong, first.lastPositionList[0]);
+        game.Drag(at.X, at.Y, 540, 1700).Wait(0.4);
+        Assert.Equal((true, 0f), (first.lastPositionList is null, first.Gray));
+        Put(game, first, first.piece.tarPositionList[0]);
+        Assert.True(first.IsHome);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Peekarium.Tests;
+
+/// <summary>Three levels against the clock: six things in a minute.</summary>
+public sealed class TimedLevelTests
+{
+    static Play Started(WindowID level)
+    {
+        var game = Play.Taught();
+        return game.Open(level).UntilGone("UILoadWindow").Until(() => Level(game).IsInGame);
+    }
+
+    static LimitTimeGameWindow Level(Play game) => (LimitTimeGameWindow)game.In(static () => GameCenterController.I.InGameWindow!);
+
+    /// <summary>The things that are still looked for.</summary>
+    static SpriteClip[] Goals(Play game)
+    {
+        int[] open = [.. game.Stage.Root.All<ShowingItem>(inactive: false).Where(static card => !card.completed).Select(static card => card.id)];
+        return [.. game.Stage.Root.All<SpriteClip>(inactive: false).Where(clip => !clip.completed && open.Contains(clip.id))];
+    }
+
+    [Theory]
+    [InlineData(WindowID_LimitTimeMode, "01"), InlineData(WindowID_LimitShellTimeMode, "02"), InlineData(WindowID_LimitTimePipelining, "03")]
+    public void Whoever_finds_all_six_wins_and_keeps_his_time(WindowID level, string name)
+    {
+        using var game = Started(level);
+        while (Goals(game) is { Length: > 0 } goals)
+        {
+            var ready = goals.FirstOrDefault(static clip => clip is not SpriteClipAnmaiton { isOpen: false } and not PipeliningClip { running: false });
+            if (ready is null) game.Wait(0.2);
+            else game.Tap(ready);
+        }
+        // The last stars were in flight together; the level ends once all the same.
+        game.Until("UIGameSuccessBWindow").Wait(4);
+        Assert.Single(game.Host.Told, static message => message.Key == SystemDefine.SendPassedLevel);
+        var info = game.In(() => ConfigurationManager.I.GetWebLevelInfo_LimitTimeForName(name)!);
+        Assert.True(info is { passLevel: true, starCount: 3, passLevelTime: >= 0 and < 40 }, $"{info.starCount} {info.passLevelTime}");
+    }
+
+    [Fact]
+    public void A_closed_shell_is_a_wrong_tap_and_a_lost_level_can_be_tried_again()
+    {
+        using var game = Started(WindowID_LimitShellTimeMode);
+        game.Wait(3).Until(() => Goals(game).Any(static clip => clip is SpriteClipAnmaiton { isOpen: false }));
+        var before = int.Parse(game.Text("RemainTime/Text"));
+        game.Tap(Goals(game).First(static clip => clip is SpriteClipAnmaiton { isOpen: false }));
+        Assert.InRange(int.Parse(game.Text("RemainTime/Text")), before - 6, before - 5);
+        Assert.Equal(6, Goals(game).Length);
+
+        game.Until("UILimitTimeFailWindow", 61).Wait(1).Tap("m_GetGlassButton").Until("UIAcquireItemWindow");
+        game.In(static () => UICenterMasterManager.I.CloseWindowDirectly(WindowID_AcquireItem));
+        game.Tap("m_RestartButton").Until("UILoadWindow").UntilGone("UILoadWindow").Wait(1);
+        Assert.Equal("60", game.Text("RemainTime/Text"));
+        game.Until("UILimitTimeFailWindow", 61).Wait(1).Tap("m_ReturnButton").Until("UIMenuWindow");
+    }
+
+    [Fact]
+    public void A_magnifier_stops_the_belt_until_something_is_found()
+    {
+        using var game = Started(WindowID_LimitTimePipelining);
+        game.Tap("glassTool").Wait(1);
+        var marked = (SpriteClip)Level(game).targetGlassItem!;
+        var place = game.Middle(marked);
+        Assert.Equal(place, game.Middle(game.Wait(1).In(() => marked)));
+        game.Tap(marked).Wait(1);
+        var rides = game.Middle(marked);
+        Assert.Equal(60, Vector2.Distance(rides, game.Middle(game.Wait(1).In(() => marked))), 5f);
+    }
+
+    [Fact]
+    public void The_card_among_the_riddles_opens_for_a_video()
+    {
+        using var game = Play.Taught();
+        game.Wait(1).In(static () => UIMenuWindow.I!.DecodeRectToFirstLimitTimeLevel());
+        game.Wait(1).Tap("LimitTimeLevel/m_OpenButton").Wait(0.5).Tap("LimitTimeLevel/m_PlayButton").Until("UILimitTimeModeWindow");
+    }
+}
