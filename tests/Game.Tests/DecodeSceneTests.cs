@@ -69,9 +69,9 @@ public sealed class DecodeSceneTests : IDisposable
 
         Open([.. new[] { 1, 2, 3 }.Select(id => Page(id, Clip(id, Adds(ActionType.LeaveRoom, 1), Adds(ActionType.BackRoom, 10))))]);
         Begin();
-        game.In(() => Window.ChangeRoom(new()
+        void Enter(int room) => game.In(() => Window.ChangeRoom(new()
         {
-            actId = 2,
+            actId = room,
             roomInfos =
             [
                 new() { id = 3 },
@@ -79,6 +79,7 @@ public sealed class DecodeSceneTests : IDisposable
                 new() { id = 2, aniInfos = [Step(RoomAniType.idle, 0.3f), Step(RoomAniType.alpha, 0.5f, 0, 1)] },
             ],
         }));
+        Enter(2);
         int[] Heard() => [Trigger(1).stateValue, Trigger(2).stateValue, Trigger(3).stateValue];
         game.Wait(0.6);
         Assert.Equal([1, 0, 1], Heard());
@@ -86,6 +87,21 @@ public sealed class DecodeSceneTests : IDisposable
         Assert.Equal([1, 10, 1], Heard());
         // Only the room that the player is in can be touched, though another lies over it.
         Assert.Equal(2, game.In(() => GameUtility.UiHitted(new(540, 960))!.id));
+        // A change that the next one overtakes is heard all the same.
+        Enter(1);
+        Enter(2);
+        game.Wait(1);
+        Assert.Equal([12, 21, 3], Heard());
+    }
+
+    [Fact]
+    public void A_level_that_is_still_coming_in_cannot_be_paused()
+    {
+        Open(Page(0, Clip(1)));
+        game.Until("UILoadWindow").UntilGone("UILoadWindow", 5).Press(Key.Back);
+        Begin();
+        Assert.False(game.Wait(0.5).Shown("UIPauseWindow"));
+        game.Press(Key.Back).Until("UIPauseWindow");
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public sealed class DialogTests
         Assert.Equal("two", game.Text("Tip_1/Text"));
         Assert.False(game.Shown("Tip_0"));
         game.UntilGone("UITooltipWindow", 0.2);
+        game.Open(WindowID_Tooltip, new TooltipContextData("short", duration: 0.1f)).UntilGone("UITooltipWindow", 0.35);
     }
 
     [Fact]

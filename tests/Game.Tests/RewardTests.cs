@@ -26,6 +26,37 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void A_badge_flies_to_the_player_s_level()
+    {
+        const int badge = 43012;
+        var won = new AcquireContextData();
+        won.AddItems(badge, 1);
+        won.AddItems(PropsHelper.PropID_Timer, 1);
+        game.Wait(2).Open(WindowID_AcquireItem, won);
+        Tap();
+        Assert.True(game.Shown("ItemCollectManager/icon"));
+        Tap();
+        Assert.False(game.Wait(0.5).Shown("ItemCollectManager/icon"));
+    }
+
+    [Theory]
+    [InlineData(AcquireState.InTiming, "05:00:00")]
+    [InlineData(AcquireState.Acquired, "x0")]
+    public void The_daily_chapter_counts_down_until_all_its_pictures_are_taken(AcquireState last, string says)
+    {
+        var card = game.In(() =>
+        {
+            var chapter = ConfigurationManager.I.findHideConfig.Find(static chapter => chapter.free)!;
+            foreach (var level in chapter.levels) AcquirePicHelper.SetFindHideAcquireState(level.assetName, AcquireState.Acquired);
+            AcquirePicHelper.SetFindHideAcquireState(chapter.levels[^1].assetName, last);
+            var card = game.Stage.Spawn(new ChapterItem());
+            card.SetInfo(new(chapter) { unlock = true }, true);
+            return card;
+        });
+        Assert.Equal(says, game.In(() => card.Find<Label>("descriptionText")!.Text));
+    }
+
+    [Fact]
     public void A_reward_that_is_put_away_at_once_gives_the_back_key_back()
     {
         game.Wait(2).In(() => PropsHelper.AcquireProp(2));

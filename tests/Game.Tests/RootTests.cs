@@ -26,9 +26,11 @@ public sealed class RootTests
             Stage.Now.Log(LogKind.Warning, "a warning", "1");
             Stage.Now.Log(LogKind.Error, "GLSL link error: x", "2");
             Stage.Now.Log(LogKind.Exception, "a fault", "3");
+            Stage.Now.Log(LogKind.Error, "an error without a stack");
         });
         game.TakeErrors();
-        Assert.Equal(["1021 0 3"], game.Host.Heard);
+        Assert.Equal("1021 0 3", game.Host.Heard[0]);
+        Assert.Contains(nameof(The_host_hears_of_errors_only), game.Host.Heard[1]);
     }
 
     [Fact]

@@ -378,6 +378,8 @@ public sealed class TriggerTests : IDisposable
         }
         Assert.Equal(["b 1.0", "c 1.5", "a 3.0", "b 3.5", "c 4.0"], seen);
         Assert.Equal(5.5, ended, 0.1);
+        game.In(frames.ResumeAnimation);
+        Assert.Equal("b", game.Wait(0.6).In(() => image.Sprite!.Name));
 
         static Sprite Frame(string name) => new(name, SkiaSharp.SKImage.Create(new(1, 1)));
     }
@@ -398,5 +400,25 @@ public sealed class TriggerTests : IDisposable
         Assert.Equal((105, 2), (back.stateValue, back.curentLogicID));
         var plain = game.In(() => scene.Place(new LevelClip { dx = 300 }, saved: saved));
         Assert.Equal(300, plain.X);
+    }
+
+    // It has moved by itself and come to rest, was put on another clip, and turned with that one.
+    [Fact]
+    public void A_clip_on_another_comes_back_where_it_stood()
+    {
+        static void Moves(LevelClip clip) => clip.clipAnimations = [new DoMove_Trigger { animID = 1, autoPlay = true, loops = 1, duration = 0.2f, End = new(-150, 40, 0) }];
+        static (float, float, float, float) Look(KWTrigger clip) =>
+            (MathF.Round(clip.ScreenPosition.X), MathF.Round(clip.ScreenPosition.Y), MathF.Round(clip.Rotation.Z), MathF.Round(clip.Scale.X, 2));
+
+        var holder = Clip(1, [], more: static clip => (clip.dx, clip.startScale) = (200, new(2, 2, 1)));
+        var thing = Clip(2, [], more: Moves);
+        game.Wait(0.5).In(() =>
+        {
+            thing.SetParent(holder, keepWorld: true);
+            holder.Rotation = new(0, 0, 90);
+        });
+        var back = Clip(3, [], more: Moves, saved: game.In(thing.GetClipData));
+        game.Wait(0.5);
+        Assert.Equal((700f, 610f, 90f, 1f), game.In(() => Look(back)));
     }
 }

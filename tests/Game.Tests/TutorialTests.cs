@@ -115,6 +115,7 @@ public sealed class TutorialTests
     {
         OpenFirstLevel();
         FollowUntil(() => game.In(static () => Level.GoalItemHasFound(20)), 10);
+        Assert.Equal(game.In(static () => I18n.GetText(Strings.M_31)), game.Until("UITooltipWindow", 3).Text("Tip_1/Text"));
         var rest = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "levels/decode/01/solve.txt")).TakeLast(5);
         game.Solve(string.Join('\n', rest)).Until("UIGameSuccessBWindow").UntilGone("UITutorialWindow").Press(Key.Back).Wait(1);
         Assert.True(game.Shown("UIGameSuccessBWindow"));

@@ -87,7 +87,7 @@ public partial class Node(string name = "")
             Stage?.TreeChanged();
         }
         Follow();
-        if (keepWorld) StandAs(seen);
+        if (keepWorld) (AnchoredPosition, Rotation, Scale) = Standing(seen, parent);
         parent.InvalidateLayout();
         Refresh();
     }

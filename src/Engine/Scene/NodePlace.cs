@@ -70,7 +70,8 @@ public partial class Node
         }
     }
 
-    Vector2 AnchorPoint => parent is null ? Vector2.Zero : parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - parent.pivot);
+    Vector2 AnchorPoint => parent is null ? Vector2.Zero : AnchorPointIn(parent);
+    Vector2 AnchorPointIn(Node parent) => parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - parent.pivot);
 
     /// <summary>The pivot's place in world units from the middle of the screen.</summary>
     public Vector3 Position
@@ -200,19 +201,22 @@ public partial class Node
     // What the turns round x and y leave of the picture.
     Vector2 Narrowed => new(rotation.Y == 0 ? 1 : MathF.Cos(rotation.Y * MathF.PI / 180), rotation.X == 0 ? 1 : MathF.Cos(rotation.X * MathF.PI / 180));
 
-    // Looks under its present parent as it looked before: only a slant can't be kept. What was mirrored stays mirrored the same way.
-    void StandAs(in Matrix3x2 before)
+    /// <summary>How the node would have to stand under another parent to look as it does now.</summary>
+    public (Vector2 AnchoredPosition, Vector3 Rotation, Vector3 Scale) StandingIn(Node other) => Standing(Matrix, other);
+
+    // Only a slant can't be kept. What was mirrored stays mirrored the same way.
+    (Vector2, Vector3, Vector3) Standing(in Matrix3x2 seen, Node under)
     {
-        if (!Matrix3x2.Invert(parent!.Matrix, out var back)) return;
-        var now = before * back;
-        AnchoredPosition = now.Translation - AnchorPoint;
+        if (!Matrix3x2.Invert(under.Matrix, out var back)) return (anchored, rotation, scale);
+        var now = seen * back;
+        var place = now.Translation - AnchorPointIn(under);
         var (across, up) = (new Vector2(now.M11, now.M12), new Vector2(now.M21, now.M22));
-        if (across == Vector2.Zero) return;
+        if (across == Vector2.Zero) return (place, rotation, scale);
         var narrowed = Narrowed;
         var side = scale.X * narrowed.X < 0 ? -1 : 1;
         var upside = now.GetDeterminant() < 0 ? -side : side;
-        Scale = new(across.Length() * side / narrowed.X, up.Length() * upside / narrowed.Y, scale.Z);
-        Rotation = rotation with { Z = MathF.Atan2(across.Y * side, across.X * side) * 180 / MathF.PI };
+        return (place, rotation with { Z = MathF.Atan2(across.Y * side, across.X * side) * 180 / MathF.PI },
+            new(across.Length() * side / narrowed.X, up.Length() * upside / narrowed.Y, scale.Z));
     }
 
     void Resized()

@@ -69,6 +69,7 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
             DebugSys.Log($"Kelbo:GameCenterController:OnApplicationFocus:{focus.Gained}", 1);
             if (!focus.Gained) NotifyHelper.SendNotifyData();
         });
+        On<StageEnds>(static _ => DebugSys.Log("Kelbo:GameCenterController:OnApplicationQuit", 1));
     }
 
     public void Step(float seconds)

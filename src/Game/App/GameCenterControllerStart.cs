@@ -70,6 +70,6 @@ partial class GameCenterController
     {
         if (type is not (LogKind.Error or LogKind.Exception) || condition.Contains("GLSL link error")) return;
         Debuger.Log($"Kelbo:错误打点 type={type} condition：{condition}");
-        KelboAgent.SendMessage(SystemDefine.SendException, 0, stackTrace);
+        KelboAgent.SendMessage(SystemDefine.SendException, 0, stackTrace.Length > 0 ? stackTrace : Environment.StackTrace);
     }
 }

@@ -13,7 +13,7 @@ public sealed class TooltipContextData(string context, Node? targetTf = null, in
 /// <summary>A few words that go away by themselves.</summary>
 public sealed class UITooltipWindow : UIWindowBase, ILateStep
 {
-    const float Leaves = 0.2f;
+    const float Grows = 0.3f, Leaves = 0.2f;
 
     readonly Tip tip = new("Tip_0");
     // Points at a button, which stays in sight.
@@ -49,8 +49,9 @@ public sealed class UITooltipWindow : UIWindowBase, ILateStep
         motion?.Kill();
         end?.Kill();
         (Alpha, Shown.Scale) = (1, Vector3.Zero);
-        motion = Shown.ScaleTo(1, 0.3f).Ease(Curves.WindowEnterCurve);
-        end = After(Math.Max(0.3f, duration - Leaves), () => motion = this.FadeTo(0, Leaves).Then(Close));
+        motion = Shown.ScaleTo(1, Grows).Ease(Curves.WindowEnterCurve);
+        end = After(Math.Max(Grows, duration), Close);
+        if (duration > Grows + Leaves) motion.Then(() => motion = this.FadeTo(0, Leaves).Delay(duration - Grows - Leaves));
     }
 
     void Take(TooltipContextData data)

@@ -7,6 +7,7 @@ public sealed class DecodePage : Node
 
     readonly Node[] layers = new Node[LayerCount];
     readonly List<Tween> change = [];
+    Tween? arrival;
 
     /// <param name="saved">How the player left the page.</param>
     public DecodePage(LevelPage page, Sprite? picture, DecodePageData? saved = null) : base("DecodePage")
@@ -46,10 +47,13 @@ public sealed class DecodePage : Node
     public DecodePageData GetPageData() =>
         new() { id = pageInfo.id, pos = pageInfo.oriPos, scale = pageInfo.oriScale, alpha = pageInfo.oriAlpha, isActive = pageInfo.isActive };
 
-    /// <summary>Plays the page's part of a change of rooms. A change that still runs ends here.</summary>
+    /// <summary>Plays the page's part of a change of rooms. One that still runs has arrived by that, and its clips hear so.</summary>
     /// <param name="place">The world position of a point on the view.</param>
     public void Change(RoomInfo room, bool active, Func<float, float, Vector3> place)
     {
+        arrival?.Complete();
+        // What heard of it may have begun another.
+        arrival?.Kill();
         foreach (var motion in change) motion.Kill();
         change.Clear();
         TakeInput(false);
@@ -78,7 +82,7 @@ public sealed class DecodePage : Node
             }
         }
         pageInfo.isActive = active;
-        change.Add(After(longest + delay, Arrive));
+        arrival = After(longest + delay, Arrive);
 
         void Play(Tween motion, RoomAniInfo step) => change.Add(motion.Delay(delay).Ease(Ease.Number(step.aniEase)));
     }

@@ -50,7 +50,7 @@ public sealed class DoFrameAnim_Trigger : BaseAnimation_Trigger
         startFrame = false;
         timer = 0;
         index = (index + 1) % Frames.Length;
-        if (index == 0 && ++runCount == loops) StopAnimation();
+        if (index == 0 && ++runCount >= loops && loops > 0) StopAnimation();
         else Show(Frames[index]);
     }
 
@@ -60,12 +60,12 @@ public sealed class DoFrameAnim_Trigger : BaseAnimation_Trigger
         if (NaturalSizes) Clip.ToNaturalSize();
     }
 
-    // What follows is called at each stop, also at one that comes early.
+    // What follows is called at each stop, also at one that comes early. The frames can be resumed.
     public override void StopAnimation()
     {
         tempAct?.Invoke();
         onPlayMode = false;
-        clock?.Kill();
+        clock?.Pause();
         if (autoKill) Clip.Sprite = startSprite;
     }
 

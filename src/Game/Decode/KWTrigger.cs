@@ -72,6 +72,8 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
     /// <summary>The clip as the player leaves it. One that moves by itself starts again from its start.</summary>
     public DecodeClipData GetClipData()
     {
+        // A clip that was put on another is built in its old place again.
+        var (place, turn, size) = home is null || Parent == home ? (AnchoredPosition, Rotation, Scale) : StandingIn(home);
         var data = new DecodeClipData
         {
             kwID = id,
@@ -80,20 +82,18 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
             active = Active,
             imgRaycast = Hits ? 1 : 2,
             color = Tint,
-            pos = home is null || Parent == home ? AnchoredPosition : PlaceIn(home),
-            rot = Rotation,
-            scale = Scale,
+            pos = place,
+            rot = turn,
+            scale = size,
             found = goalItem ? found : null,
         };
         foreach (var anim in anims)
         {
-            data.animInfos.Add(new() { animID = anim.animID, autoPlay = anim.autoPlay && anim.onPlayMode });
-            if (anim.autoPlay) anim.SaveStart(data);
+            var goesOn = anim.autoPlay && anim.onPlayMode;
+            data.animInfos.Add(new() { animID = anim.animID, autoPlay = goesOn });
+            if (goesOn) anim.SaveStart(data);
             else if (anim.Ends) anim.SaveEnd(data);
         }
         return data;
     }
-
-    // A clip that was put on another is built in its old place again.
-    Vector2 PlaceIn(Node parent) => parent.ScreenToLocal(ScreenPosition) - parent.Size * (new Vector2(0.5f) - parent.Pivot);
 }

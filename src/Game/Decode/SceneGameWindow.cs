@@ -137,11 +137,12 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
 
     public Node PauseButton => top.pauseButton;
 
-    /// <summary>Between the end of a level and the window that says so, nothing else can begin. That window lets the back key go again.</summary>
+    public override bool HoldsBack => mask.Active;
+
+    /// <summary>Between the end of a level and the window that says so, nothing else can begin.</summary>
     protected void Rest(float seconds)
     {
         mask.Active = true;
-        GameCenterController.I.CanPopWindow = false;
         After(seconds, () => mask.Active = false);
     }
 

@@ -119,9 +119,7 @@ partial class UISeventhModeWindow
         KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
         if (!IsFestival) CheckAdjustCode();
         listed!.UnlockNext();
-        // While a tutorial goes on, the button can't be pressed yet.
-        if (FoundCount < maxClipCount && !GameCenterController.I.HasTutorialWindow)
-            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), top.nextButton, type: 1, duration: 3));
+        TellPassed(top.nextButton, () => FoundCount < maxClipCount);
         if (!IsFestival) AdjustHelper.SendFinishDecodeLevelReport();
         RefreshNextButton();
     }

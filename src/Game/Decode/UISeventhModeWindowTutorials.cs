@@ -13,9 +13,7 @@ partial class UISeventhModeWindow
     {
         if (!ABTest_011.ContainNewTutorial()) hastutorial = SystemDefine.HasTutorial(OldFirst);
         else if (head is First or Second) hastutorial = SystemDefine.HasTutorial(head is First ? NewFirst : NewSecond);
-        if (!hastutorial) return;
-        CanShowLimitAD(false);
-        GameCenterController.I.CanPopWindowTwo = false;
+        if (hastutorial) CanShowLimitAD(false);
     }
 
     void StartTutorial()
@@ -41,7 +39,6 @@ partial class UISeventhModeWindow
         {
             hastutorial = false;
         }
-        GameCenterController.I.CanPopWindowTwo = true;
     }
 
     static void Teach(int tutorial) => GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(tutorial, null, true));

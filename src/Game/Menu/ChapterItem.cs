@@ -89,14 +89,23 @@ public sealed class ChapterItem : LevelCard, IStep
     {
         var config = data.config;
         needShowTime = config.free && AcquirePicHelper.HasTargetAcquireStateFindHideLevel(AcquireState.InTiming);
+        var comes = config.free && MoreToCome(config);
         if (config.free) Text.Key = Strings.Dailyupdate;
         else if (config.adUnlock) Text.Key = Strings.SpecialLevel;
         else Text.Text = I18n.GetFormattedText(Strings.Chapter, config.chapterID - 2);
-        starImg.Active = !config.free && data.unlock;
-        if (config.free) descriptionText.Key = Strings.Countdown;
+        starImg.Active = !comes && data.unlock;
+        if (comes) descriptionText.Key = Strings.Countdown;
         else if (data.unlock) descriptionText.Text = $"x{ConfigurationManager.I.GetFindHideChapterStar(config.chapterID)}";
         else descriptionText.Key = Strings.Locked;
         descriptionText.X = starImg.Active ? 18 : 0;
+    }
+
+    // Where two pictures wait to be taken, or all are, no time runs.
+    static bool MoreToCome(ChapterConfig config)
+    {
+        var states = config.levels.ConvertAll(static level => AcquirePicHelper.GetFindHideAcquireState(level.assetName));
+        return states.Count(static state => state is AcquireState.TimeComplete) < AcquirePicHelper.MaxCompletePictureQuantity_FindHide
+            && states.Exists(static state => state is AcquireState.NotStart or AcquireState.InTiming);
     }
 
     public void Step(float seconds) => Tick(false);

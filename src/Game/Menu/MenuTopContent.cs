@@ -66,6 +66,7 @@ public sealed class MenuTopContent : Node
 
     public void RefreshHeadImage() => m_HeadImg.Sprite = SpriteManager.I.GetHead(ConfigurationManager.I.props.currentHeadIndex);
     public Node GetHeadT() => m_HeadImg;
+    public Node Level => m_ExperienceBG;
 
     public void RefreshNameText()
     {

@@ -69,6 +69,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
             leftItems = new MenuLeftItemList { Anchor = new(0, 1), Pivot = new(0, 1), AnchoredPosition = new(10, -TopHeight - 30) },
             m_RightTipDialog = new TooltipBubble("m_RightTipDialog", width: 520) { Anchor = new(0.5f, 0), Pivot = new(0.5f, 0), Active = false },
             maskImage = new Blocker("maskImage") { Active = false },
+            new ItemCollectManager(),
         ];
         foreach (var image in (ReadOnlySpan<Image>)[wall, topBar, bottomBar]) image.Stretch();
         m_BottomContainer.Add(new MenuRedDotDisplay("MenuRedDotDisplay")
@@ -93,6 +94,9 @@ public sealed partial class UIMenuWindow : UIWindowBase
 
     /// <summary>The menu if it exists, shown or not.</summary>
     public static UIMenuWindow? I => UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu);
+
+    /// <summary>Shows how far the player is.</summary>
+    public Node Level => topContent.Level;
 
     /// <summary>The pages stand between the bars; the tabs take their room when there are any.</summary>
     public void PlaceLevelContainer() =>

@@ -38,6 +38,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     /// <summary>The clock of the reward that a window forces on the player, and that of the one with a time limit.</summary>
     protected float huaweiTimer, limitADTimer;
     public bool canShowLimitAD { get; private set; }
+    Routine? passed;
     protected string ZQPasslevelSaveKey { get; private set; } = "";
 
     protected BaseGameWindow()
@@ -118,6 +119,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     protected virtual void Initialize()
     {
         ForgetLoading();
+        passed?.Stop();
         TextureManager.I.DestroyTextures();
         TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = false;
         showedCommentWindow = false;
@@ -165,6 +167,18 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     /// <summary>Says at the next button how many finds it takes.</summary>
     protected void ShowHoldbackTootip(Node nextBtn) => UICenterMasterManager.I.ShowWindow(WindowID_Tooltip,
         new TooltipContextData(I18n.GetFormattedText(Strings.M_29, GetClipCountByStar(1)), nextBtn, type: 1, duration: 2));
+
+    /// <summary>The level is passed: says so at the next button, once that can be pressed, if goals remain.</summary>
+    protected void TellPassed(Node nextBtn, Func<bool> goesOn)
+    {
+        passed = Run(AfterTutorial());
+
+        IEnumerator<Wait> AfterTutorial()
+        {
+            while (!GameCenterController.I.CanPopWindow) yield return Wait.Frame;
+            if (goesOn()) UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), nextBtn, type: 1, duration: 3));
+        }
+    }
 
     /// <summary>Who comes back to a level without anything left to find wants to play it again.</summary>
     protected static void OfferRestart(Node pauseButton) =>

@@ -30,7 +30,6 @@ partial class BaseGameWindow
     protected virtual IEnumerator<Wait> ShowLoadWindow(ABAsset ab, float minTime, int index, Action? onComplete)
     {
         DownloadManager.I.Pause();
-        GameCenterController.I.CanPopWindow = false;
         UICenterMasterManager.I.ShowWindow(WindowID_Load, new LoadContextData(index, () => LoadCloseBtnCallback(ab)));
         var window = UICenterMasterManager.I.GetGameWindowScript<UILoadWindow>(WindowID_Load)!;
         yield return Wait.Frame;
@@ -52,7 +51,6 @@ partial class BaseGameWindow
         loadTask = null;
         UICenterMasterManager.I.CloseWindow(WindowID_Load);
         onComplete?.Invoke();
-        GameCenterController.I.CanPopWindow = true;
     }
 
     /// <summary>The bundle's contents have arrived. Builds the level while the bar fills, or gives it up where they make none.</summary>

@@ -39,7 +39,7 @@ public sealed class ErrorItem : Image
 
     public void Hide() => Activate = Active = false;
 
-    public void Shake() => this.Shake(0.3f, 10, vibrato: 50, fades: false);
+    public void Shake() => this.Shake(0.3f, 2, vibrato: 50, fades: false);
 }
 
 /// <summary>A miss that only shows for a moment.</summary>

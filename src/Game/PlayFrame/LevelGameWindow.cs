@@ -4,7 +4,7 @@ namespace Peekarium;
 public abstract class LevelGameWindow : BaseGameWindow
 {
     protected const float EnterSeconds = 0.5f;
-    const float SuccessDelay = 0.5f, TipSeconds = 3;
+    const float SuccessDelay = 0.5f;
     const int LevelADScene = 35;
 
     /// <summary>Keeps every touch away while it is shown.</summary>
@@ -90,11 +90,7 @@ public abstract class LevelGameWindow : BaseGameWindow
     {
         if (m_LevelData is not { } level) return;
         hastutorial = SystemDefine.HasTutorial(Tutorial.Flag);
-        if (hastutorial)
-        {
-            CanShowLimitAD(false);
-            GameCenterController.I.CanPopWindowTwo = false;
-        }
+        if (hastutorial) CanShowLimitAD(false);
         info = Progress(level.assetName) ?? new();
         oldStarCount = info.starCount;
         if (level.restart) info.foundClips.Clear();
@@ -149,7 +145,6 @@ public abstract class LevelGameWindow : BaseGameWindow
         hastutorial = false;
         SystemDefine.WriteTutorial(Tutorial.Flag);
         if (WantsTutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Tutorial.Index, null, true));
-        GameCenterController.I.CanPopWindowTwo = true;
     }
 
     public override void Step(float seconds)
@@ -207,8 +202,7 @@ public abstract class LevelGameWindow : BaseGameWindow
         if (after is not null) AdjustHelper.SendToken(after);
         UnlockNext();
         WriteInfo();
-        if (FoundCount < maxClipCount && !GameCenterController.I.HasTutorialWindow)
-            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), top.nextButton, type: 1, duration: TipSeconds));
+        TellPassed(top.nextButton, () => FoundCount < maxClipCount);
     }
 
     /// <summary>Keeps the stars if there are more than ever before.</summary>
@@ -252,9 +246,7 @@ public abstract class LevelGameWindow : BaseGameWindow
         }
         else
         {
-            // The window that comes lets the back key go again.
             maskObj.Active = true;
-            GameCenterController.I.CanPopWindow = false;
             UICenterMasterManager.I.ShowWindowDelay(SuccessDelay, WindowID_GameSuccessB, new ShowWindowData(data));
         }
         oldStarCount = Math.Max(stars, info.starCount);
@@ -305,6 +297,7 @@ public abstract class LevelGameWindow : BaseGameWindow
         ShowWindow(m_LevelData);
     }
 
+    public override bool HoldsBack => maskObj.Active;
     protected override bool ShownOnce => !onEnterNextLevel;
 
     protected override void BeforeHide()

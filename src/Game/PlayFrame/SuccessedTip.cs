@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>The ring round a difference that was found, as if drawn by hand.</summary>
 public sealed class SuccessedTip : Image
 {
-    Tween? seq;
-
     public SuccessedTip() : base("SuccessedTip", "found") => (Size, Hits, FillWay) = (new(140), false, FillWay.Clockwise);
 
     /// <summary>Unless it is, a window may show it elsewhere.</summary>
@@ -19,15 +17,8 @@ public sealed class SuccessedTip : Image
         AnchoredPosition = position;
         SetParent(targetParent?.Parent ?? canvas, keepWorld: true);
         ToFront();
-        (Active, Fill) = (true, 0);
-        seq?.Kill();
-        seq = this.FillTo(1, 0.25f);
+        (Active, Fill) = (true, 1);
     }
 
-    public void Hide()
-    {
-        onUsed = false;
-        seq?.Kill();
-        Active = false;
-    }
+    public void Hide() => onUsed = Active = false;
 }

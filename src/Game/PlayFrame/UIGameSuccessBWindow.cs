@@ -82,8 +82,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         if (contextData is GameSuccessContextData context) data = context;
-        // The level held the back key until this window came; from here on the window does.
-        GameCenterController.I.CanPopWindow = true;
         KelboAgent.ShowBanner(data.starCount == 3 ? "103" : "102");
         level.Show(GameCenterController.I.GetStarCount() - Gained);
         if (data.topButtonStr is { } text) next.Text.Text = text;

@@ -31,11 +31,7 @@ partial class UIGameSuccessBWindow
 
     protected override void BeforeSlideOut() => festivalTip.Hide();
 
-    protected override void AfterSlideOut()
-    {
-        GameCenterController.I.CanPopWindow = true;
-        closeAction?.Invoke();
-    }
+    protected override void AfterSlideOut() => closeAction?.Invoke();
 
     public override void HideWindowDirectly()
     {

@@ -43,6 +43,8 @@ public sealed class UILoadWindow : PopupWindow
         process.Text.Key = Strings.Loading;
     }
 
+    public override bool HoldsBack => true;
+
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         if (contextData is not LoadContextData data) return;

@@ -10,6 +10,7 @@ public sealed class UIAcquireItemWindow : RewardWindow
     readonly Queue<(int PropID, BigNum? Quantity)> bignumItems = [];
     Action? closeCallback;
     string titleStr = "";
+    bool badge;
 
     public UIAcquireItemWindow()
     {
@@ -49,6 +50,8 @@ public sealed class UIAcquireItemWindow : RewardWindow
 
     protected override void Next()
     {
+        if (badge && UIMenuWindow.I is { } menu) ItemCollectEvent.Trigger(Item.Sprite, Item.Position, menu.Level, 1);
+        badge = false;
         if (items.TryDequeue(out var item)) Show(item.PropID, $"{item.Quantity}");
         else if (bignumItems.TryDequeue(out var big)) Show(big.PropID, $"{big.Quantity}");
         else Finish();
@@ -67,7 +70,8 @@ public sealed class UIAcquireItemWindow : RewardWindow
         var prop = PropsHelper.GetPropConfig(propID);
         Present(SpriteManager.I.GetPropDisplay(prop?.propBareIcon ?? ""));
         var name = prop is null ? "" : I18n.GetTextOrNull(prop.nameTextId) ?? "";
-        NameText.Text = prop?.propType == Badge ? name : $"{name}x{quantity}";
+        badge = prop?.propType == Badge;
+        NameText.Text = badge ? name : $"{name}x{quantity}";
         tip.Text = propID == PropsHelper.PropID_Scanner ? I18n.GetText(Strings.Scanner_1) : "";
     }
 }

@@ -43,7 +43,6 @@ public sealed class UIUnlockModeWindow : ModeWindow
     {
         if (contextData is UnlockModeContextData given) data = given;
         var area = Of(data.area_id);
-        GameCenterController.I.CanPopWindowTwo = false;
         Icon.Sprite = Resources.Sprite(area.Icon);
         Guide.Text = I18n.GetTextOrNull(area.Guide) ?? area.Guide;
         if (area.Name is { } name) ZQReportHelper.WindowShowReport($"{name}_popup");
@@ -72,5 +71,5 @@ public sealed class UIUnlockModeWindow : ModeWindow
         Close();
     }
 
-    protected override void AfterSlideOut() => GameCenterController.I.CanPopWindowTwo = true;
+    public override bool HoldsBack => true;
 }
