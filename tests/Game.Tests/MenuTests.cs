@@ -113,21 +113,23 @@ public sealed class MenuTests
         Assert.InRange(game.Get("FreeLayout").Children.Count, 3, 7);
     }
 
-    [Fact]
-    public void Levels_that_minors_do_not_get_leave_no_gap()
+    [Theory]
+    [InlineData("60", 3, false)]
+    [InlineData("", 2, true)]
+    public void Levels_that_minors_do_not_get_leave_no_gap(string banned, int second, bool all)
     {
         using var game = Menu();
         game.In(() =>
         {
-            Stage.Now.Store.SetText("BannedListSaveKey", "{\"decode\":[60],\"marlo\":[]}");
+            Stage.Now.Store.SetText("BannedListSaveKey", $"{{\"decode\":[{banned}],\"marlo\":[]}}");
             OnlineParaManager.I.Initialize();
             var menu = UICenterMasterManager.I.GetGameWindowScript<UIMenuWindow>(WindowID_Menu)!;
             menu.DecodePage!.ClearLevelData();
             menu.ForceFreshCurrentRect();
         });
         game.Wait(1);
-        Assert.StartsWith("2.", game.Text("DecodeItem_3/plate/levelnameText"));
-        Assert.False(game.Shown("DecodeItem_2"));
+        Assert.StartsWith("2.", game.Text($"DecodeItem_{second}/plate/levelnameText"));
+        Assert.Equal(all, game.Shown("DecodeItem_2"));
     }
 
     [Fact]

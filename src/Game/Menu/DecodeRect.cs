@@ -36,7 +36,7 @@ public sealed class DecodeRect : LevelColumn
         AcquirePicHelper.CalculateDecodeAcquiredPicture();
         DownloadManager.I.ClearStack();
         var banned = Under18Helper.GetDecodeBannedList();
-        if (banned.Count > 0) Under18Helper.SetDecodeIndexList(banned);
+        Under18Helper.SetDecodeIndexList(banned);
         foreach (var chapter in ConfigurationManager.I.decodeConfig)
         {
             foreach (var row in chapter.levels)
