@@ -90,7 +90,6 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
         var tables = ConfigurationManager.I;
         fixGameInfo = tables.GetWebLevelInfo_FixGameForName(level.assetName) ?? new();
         hastutorial = level.assetName.Head() == Party && SystemDefine.HasTutorial(PartyTutorial);
-        if (hastutorial) GameCenterController.I.CanPopWindowTwo = false;
         oldStarCount = fixGameInfo.starCount;
         isFirstLevel = tables.fixGameConfig is [var first, ..] && first.assetName.Head() == level.assetName.Head();
         if (level.restart)
@@ -127,7 +126,6 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
             PassIfDue();
             if (hastutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(PartyTutorial, null, true));
             hastutorial = false;
-            GameCenterController.I.CanPopWindowTwo = true;
         });
     }
 

@@ -82,8 +82,7 @@ partial class UIFixGameWindow
     {
         if (fixGameInfo.passLevel || FoundCount < GetClipCountByStar(1)) return;
         Pass();
-        if (FoundCount < maxClipCount && !GameCenterController.I.HasTutorialWindow)
-            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), top.nextButton, type: 1, duration: 3));
+        TellPassed(top.nextButton, () => !AllFound);
     }
 
     void Pass()
