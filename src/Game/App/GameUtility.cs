@@ -53,12 +53,13 @@ public static class GameUtility
     /// <summary>As <see cref="SendADMessageButtonClick"/>, for an offer that reports its clicks, and when there was none to show.</summary>
     /// <param name="offer">The offer's name.</param>
     /// <param name="report">The offer's older report with this result, where it has one.</param>
-    public static bool WatchVideo(int videoName, string offer, Func<string, string>? report = null, params string[] contexts)
+    /// <param name="layer">What the offer is about.</param>
+    public static bool WatchVideo(int videoName, string offer, Func<string, string>? report = null, string layer = "0", params string[] contexts)
     {
         string[] clicked = report is null ? [] : [report(AdjustHelper.Property_onButtonClick)];
         AdjustHelper.SendADEvent(clicked.FirstOrDefault());
         AdjustHelper.SendADEventNew(offer, 2, "0");
-        if (SendADMessageButtonClick(videoName, [AdjustHelper.GetADEventMsg(offer, "0"), .. clicked, .. contexts])) return true;
+        if (SendADMessageButtonClick(videoName, [AdjustHelper.GetADEventMsg(offer, layer), .. clicked, .. contexts])) return true;
         AdjustHelper.SendADEvent(report?.Invoke(AdjustHelper.Property_noads));
         AdjustHelper.SendADEventNew(offer, 3, "0");
         return false;

@@ -11,6 +11,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
     readonly MenuLeftItemList leftItems;
     readonly DecodeTopMenu decodeTopMenu;
     readonly FindModeTopMenu findModeTopMenu;
+    readonly PeekingFriend friend;
     readonly TooltipBubble m_RightTipDialog;
     readonly ModeButton findmode, decode, museum, challenge, marlo;
     readonly BaseMenuRect findHideRect, differentRect, findObjRect, challengeRect, museumRect, marloRect;
@@ -37,11 +38,11 @@ public sealed partial class UIMenuWindow : UIWindowBase
                     differentRect = new DifferentRect(),
                     findObjRect = new FindObjRect(),
                     challengeRect = new ComingRect("ChallengeRect", Strings.JustFindit, "bg_harbour", "pet_parrot"),
-                    museumRect = new ComingRect("MuseumRect", Strings.StoryMode, "bg_hall", "pet_cat"),
+                    museumRect = new MuseumRect(),
                     marloRect = new ComingRect("MarloRect", Strings.Marlomode_tips_1, "bg_attic", "pet_dog"),
                 ],
             },
-            new PeekingFriend("friend") { Anchor = new(0.5f, 0), AnchoredPosition = new(0, ModeButton.BarHeight) },
+            friend = new PeekingFriend("friend") { Anchor = new(0.5f, 0), AnchoredPosition = new(0, ModeButton.BarHeight) },
             m_TopContainer = new Node("TopContainer")
             {
                 AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, TopHeight),

@@ -82,7 +82,7 @@ partial class UIMenuWindow
     {
         HidePages();
         if (lastPanelID == -1) ChooseFirstPage();
-        leftItems.Active = currentPanelID != MenuPanel.Museum;
+        leftItems.Active = friend.Active = currentPanelID != MenuPanel.Museum;
         if (leftItems.Active) leftItems.CheckAllItem();
         if (currentPanelID != MenuPanel.Museum) ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Non, null, -1);
         var same = lastPanelID == currentPanelID;
@@ -143,7 +143,8 @@ partial class UIMenuWindow
                 list.Show(null);
             });
         }
-        mode.Page.Show(null);
+        if (panel == MenuPanel.Museum) ProfitManager.I.Show();
+        else mode.Page.Show(null);
     }
 
     /// <summary>Shows the riddles anew where they are the page.</summary>

@@ -2,27 +2,6 @@ namespace Peekarium;
 
 // Types of this room that are still to be built, with the least that keeps their callers whole.
 
-public enum TableType { Table, Frame }
-
-/// <summary>The museum's page.</summary>
-public sealed class MuseumRect
-{
-    public static MuseumRect I => Stage.Now.One<MuseumRect>();
-    public void Show(Action? onComplete) { }
-    public void SetMuseumProductAll() { }
-    public void CheckShowUIMuseumGroupTipWindow() { }
-    /// <summary>Halls are decorated: nobody walks there.</summary>
-    public bool GetDecoration => false;
-    public void CloseScrollRect(bool selectMask) { }
-    public void OpenScrollRect(bool selectMask) { }
-}
-
-/// <summary>The bar behind which the museum loads.</summary>
-public sealed class UIMuseumLoadWindow : UIWindowBase
-{
-    public void SetProcess(float value) { }
-}
-
 public sealed class AvatarResources
 {
     public static AvatarResources I => Stage.Now.One<AvatarResources>();
@@ -37,6 +16,17 @@ public sealed class MuseumEventManager
     public static MuseumEventManager I => Stage.Now.One<MuseumEventManager>();
     /// <summary>By how much events raise all income.</summary>
     public double GetEventRate() => (ConfigurationManager.I.museumEventSaveData.EventRate2 + ConfigurationManager.I.museumEventSaveData.EventRate5) / 100 + 1;
+    /// <summary>A seat or a floor was opened: a gift may come.</summary>
+    public void GetGiftTypeEvent() { }
+    /// <summary>A seat was raised: a hobo may come.</summary>
+    public void GetHoboTypeEvent() { }
+    /// <summary>Whether an event has to be taught first.</summary>
+    public bool CheckEventTutorail() => false;
+}
+
+public sealed class MuseumFloorSupervisorContextData(int floorID, int admin_ID) : BaseWindowContextData
+{
+    public int floorID = floorID, admin_ID = admin_ID;
 }
 
 /// <summary>What teaches the museum.</summary>
@@ -62,6 +52,12 @@ public static class PetMoodHelper
 public readonly record struct ReducePetMoodEvent(int Pet)
 {
     public static void Trigger(int pet) => Stage.Now.Publish(new ReducePetMoodEvent(pet));
+}
+
+/// <summary>What is next to do in the museum.</summary>
+public static class MuseumTaskHelper
+{
+    public static void CheckMuseumTask() { }
 }
 
 public static class Avatar2Helper

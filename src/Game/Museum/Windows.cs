@@ -4,5 +4,19 @@ static partial class Windows
 {
     public static void Museum(WindowTable table)
     {
+        var saves = static () => ConfigurationManager.I;
+        table.Add(WindowID_MuseumTip, () => new UIMuseumTipWindow());
+        table.Add(WindowID_MuseumLoadWindow, () => new UIMuseumLoadWindow());
+        table.Add(WindowID_UnlockTable, () => new UIUnlockTableWindow(), () => new UnlockTableContextData(1, static _ => { }, saves().webMuseumTableUnlockConfig[0]));
+        table.Add(WindowID_UnlockFloor, () => new UIUnlockFloorWindow(), () => new UnlockFloorContextData(static _ => { }, saves().webMuseumConfig[1]));
+        table.Add(WindowID_MuseumReduceTimeWindow, () => new UIMuseumReduceTimeWindow(), static () =>
+        {
+            FloorUnlockHelper.SetTargetTime(4000);
+            return new MuseumReduceTimeContextData(2);
+        });
+        table.Add(WindowID_MuseumOfflineProfitInfo, () => new UIMuseumOfflineProfitWindow(), static () => new OfflineProfitContextData { timeSpan = new(8, 25, 7), value = new(12400) });
+        table.Add(WindowID_PaintingTransferWindow, () => new UIPaintingTransferWindow(), static () => new PaintingTransferContextData(null, 1));
+        table.Add(WindowID_PaintingRemoveWindow, () => new UIPaintingRemoveWindow(), static () => new PaintingTransferContextData(null, 0));
+        table.Add(WindowID_MuseumGotoDecodeWindow, () => new UIMuseumGotoDecodeWindow(), static () => new PaintingTransferContextData(null, 1));
     }
 }

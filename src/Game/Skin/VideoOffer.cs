@@ -8,8 +8,15 @@ public sealed class VideoOffer(string name, string key, int video, string offer,
     /// <summary>The offer's older report with this result, where it has one.</summary>
     public Func<string, string>? Report { get; set; }
 
+    /// <summary>What the offer is about, where its reports name it.</summary>
+    public string Layer { get; set; } = "0";
+
+    /// <summary>Told when a video is asked for.</summary>
+    public Action? Asked { get; init; }
+
     protected override void OnEnable()
     {
+        AdjustHelper.SendADEvent(Report?.Invoke(AdjustHelper.Property_buttonShow));
         Hue = GameUtility.OfferVideo(offer) ? Palette.Yellow : Palette.Metal;
         Clicked = Watch;
     }
@@ -17,9 +24,10 @@ public sealed class VideoOffer(string name, string key, int video, string offer,
     void Watch()
     {
         if (asked) return;
+        Asked?.Invoke();
         var answer = new Answer(this);
         MessageFlow.Register(SystemDefine.IncentiveVideo, answer);
-        asked = GameUtility.WatchVideo(video, offer, Report);
+        asked = GameUtility.WatchVideo(video, offer, Report, Layer);
         if (!asked) MessageFlow.UnRegister(answer);
     }
 

@@ -1,0 +1,174 @@
+namespace Peekarium;
+
+/// <summary>A floor: its hall with tables and frames, or what stands there until it opens. It shows what its record says.</summary>
+public sealed partial class FloorItem : Node, IStep
+{
+    public const float CellHeight = Hall.Height;
+
+    /// <summary>The middles of the seats, from the hall's upper left corner.</summary>
+    static readonly Vector2[] frames = [new(250, 292), new(830, 292), new(540, 292)], tables = [new(200, 794), new(540, 794), new(880, 794)];
+
+    readonly int id;
+    readonly HallLayers layers = new();
+    readonly Node header, lockGo, lockMubu, prices;
+    readonly Image levelImg;
+    readonly Label speedText, touristText, timeText;
+    readonly ProgressBar slider;
+    readonly PushButton lockClick, administratorBtn;
+    readonly TooltipBubble lockTipImage;
+    readonly List<TableItem> seats = [];
+    readonly Node builders, timerGo;
+
+    public FloorItem(FloorInfo floor) : base($"FloorItem_{floor.id}")
+    {
+        id = floor.id;
+        (Size, AnchorMin, AnchorMax, Pivot) = (new(Hall.Width, CellHeight), new(0.5f, 0), new(0.5f, 0), new(0.5f, 0));
+        Chip speed, tourist;
+        Node frameLayout, tableLayout;
+        Children =
+        [
+            levelImg = new Image("levelImg") { Size = Size },
+            layers.Life,
+            frameLayout = Whole("frameLayout"),
+            layers.Back,
+            tableLayout = Whole("tableLayout"),
+            layers.Front,
+            prices = Whole("prices"),
+            header = Whole("header",
+                (speed = new Chip("speedText", "Sprites/Atlas/PropIconAtlas/museum_coin", width: 224)).At(170, 44),
+                new Card("plaque", Palette.Yellow, 344, 92) { Children = [new Heading("name", $"Floorname_{id}", 50) { Size = new(310, 80), Y = 3 }] }.At(540, 46),
+                (tourist = new Chip("touristText", "account", width: 190)).At(926, 44),
+                (administratorBtn = new IconButton("administratorBtn", "badge", Palette.Purple) { Active = false, Clicked = AddAdministratorBtnOnClick }).At(94, 600)),
+            lockGo = Whole("lockGo",
+                new Card("plaque", Palette.Metal, 344, 92) { Children = [new Heading("lockText", Strings.Locked, 46) { Size = new(310, 80), Y = 3 }] }.At(540, 46),
+                (lockClick = new PushButton("lockClick", Palette.Metal, icon: "Sprites/Atlas/PropIconAtlas/museum_coin") { Size = new(330, 116), Clicked = PlayButtonOnClick }).At(560, 992),
+                new Image("lockImage", "lock") { Size = new(148), Rotation = new(0, 0, 8) }.At(396, 980)),
+            lockMubu = Whole("lockMubu",
+                builders = Whole("builders",
+                    new Image("builder", "figure_mouse") { Size = new(270) }.At(372, 344),
+                    new Image("hammer", "Museum/hammer") { Size = new(150), Rotation = new(0, 0, -24) }.At(790, 420)),
+                timerGo = new PopupFrame("timerGo", 620, 450)
+                {
+                    Children =
+                    [
+                        new Title("name", $"Floorname_{id}", 460) { Hue = Palette.Purple },
+                        timeText = new Heading("timeText", fontSize: 88) { Size = new(540, 104), Y = 84 },
+                        slider = new ProgressBar("slider", 500, 48) { Y = -4, Hue = Palette.Yellow },
+                        new BlueButton("AddSpeedBtn", Strings.Acceleration, "Sprites/Atlas/PropIconAtlas/timer") { Size = new(480, 132), Y = -118, Clicked = AddSpeedBtnOnClick },
+                    ],
+                }.At(540, 640)),
+            lockTipImage = new TooltipBubble("lockTipImage", width: 640) { Active = false, Pivot = new(0.5f, 0) },
+        ];
+        (speedText, touristText) = (speed.Text, tourist.Text);
+        Seat(frameLayout, floor.frameInfos, frames);
+        Seat(tableLayout, floor.tableInfos, tables);
+    }
+
+    Node Whole(string name, params Node[] parts) => new(name) { Size = Size, Children = parts };
+
+    void Seat(Node layout, List<TableInfo> infos, Vector2[] places)
+    {
+        foreach (var (info, place) in infos.Zip(places))
+        {
+            var seat = layout.Add(new TableItem(id, info.id)).At(place.X, place.Y);
+            prices.Add(seat.unlockButton).At(place.X, place.Y + (info.id < 200 ? 92 : 0));
+            seats.Add(seat);
+        }
+    }
+
+    static ConfigurationManager Saves => ConfigurationManager.I;
+
+    public int Id => id;
+
+    FloorInfo Floor => Saves.GetWebMuseumFloorInfosForID(id)!;
+
+    /// <summary>Draws the floor anew, and brings its life up to date.</summary>
+    public void Refresh()
+    {
+        var open = Floor.unlock;
+        levelImg.Sprite = open ? Resources.Sprite($"floor_{id}") : Resources.Sprite("floor_closed");
+        header.Active = open;
+        foreach (var part in (Node[])[.. seats.Select(static seat => seat.Parent!).Distinct(), prices, layers.Life, layers.Back, layers.Front]) part.Active = open;
+        if (open)
+        {
+            foreach (var seat in seats) seat.Refresh();
+            SetPeopleLines();
+        }
+        CheckShowTime();
+    }
+
+    /// <summary>Counts anew what the floor earns, and tells those who live there.</summary>
+    public void SetPeopleLines()
+    {
+        if (!Floor.unlock) return;
+        var produce = Saves.GetFloorProducePeopleByID(id);
+        speedText.Text = $"{produce.profitSp * MuseumEventManager.I.GetEventRate()}/S";
+        touristText.Text = $"{(int)(produce.peopleNum * 100)}";
+        var profits = produce.tabelProfits.ToDictionary(static profit => profit.table_ID, static profit => profit.profitSp);
+        List<Visitor_ArtPlatInfo> all = [.. seats.Select(static seat => seat.Seat!).Select(seat => new Visitor_ArtPlatInfo(seat.id, seat.id < 200 ? 1 : 0, profits.GetValueOrDefault(seat.id)))];
+        SetAdminBtn(false);
+        ProfitManager.I.AddShowFloor(new(id, produce, layers)
+        {
+            avatarID = Floor.admin_ID == 0 ? -1 : Floor.admin_ID,
+            avatarClickCall = _ => AddAdministratorBtnOnClick(),
+            artPlatsUnlock = all,
+            artPlats = [.. all.Where(seat => Saves.GetSeat(id, seat.id) is { isPlace: true })],
+        });
+    }
+
+    /// <summary>Asks for a supervisor where there is none.</summary>
+    public void SetAdminBtn(bool force) =>
+        administratorBtn.Active = Floor is { unlock: true, admin_ID: 0 } && !MuseumRect.I.GetDecoration && MuseumRect.Has(WindowID_MuseumFloorSupervisorWindow)
+            && !ABTest_022.ContainNewAvatar() && (force || SystemDefine.CompletedMuseumTutorial(4));
+
+    void AddAdministratorBtnOnClick() => UICenterMasterManager.I.ShowWindow(WindowID_MuseumFloorSupervisorWindow, new MuseumFloorSupervisorContextData(id, Floor.admin_ID));
+
+    /// <summary>Gives the floor a supervisor, or takes him away.</summary>
+    public void SetAdminInfo(int admin_ID, bool isAssign)
+    {
+        var (floor, assigned) = (Floor, Saves.webMuseumFloorInfos.assignedAdmin);
+        assigned.Remove(isAssign ? floor.admin_ID : admin_ID);
+        floor.admin_ID = isAssign ? admin_ID : 0;
+        if (isAssign && !assigned.Contains(admin_ID)) assigned.Add(admin_ID);
+        Saves.WriteMuseumFloorInfos();
+        SetPeopleLines();
+    }
+
+    /// <summary>The halls are decorated: nobody walks there, and only what can wear other looks can be chosen.</summary>
+    public void UpdateAllTableDecoration(bool isDecoration)
+    {
+        foreach (var layer in (Node[])[layers.Back, layers.Front]) layer.Active = !isDecoration && Floor.unlock;
+        foreach (var seat in seats) seat.Refresh();
+        SetAdminBtn(false);
+    }
+
+    /// <summary>An event raises all tables and frames; they show it when it is told a second time.</summary>
+    public void UpdateAllTableLevel(int levelNum, bool isShow)
+    {
+        foreach (var seat in seats.Where(static seat => seat.Seat is { unlock: true }))
+        {
+            if (isShow) seat.UpLevelTableEventShowRefresh();
+            else seat.UpLevelTableEvent(levelNum);
+        }
+        if (!isShow) SetPeopleLines();
+    }
+
+    public TableItem? GetTargetTable(int seatID) => seats.Find(seat => seat.Seat?.id == seatID);
+    public PushButton LockClick => lockClick;
+    public Button AdministratorBtn => administratorBtn;
+    public HallLayers Layers => layers;
+
+    Tween? tip;
+
+    /// <summary>Says something about a part of the floor, for two seconds.</summary>
+    public void Tell(Node about, string text)
+    {
+        const float Duration = 2;
+        tip?.Kill();
+        lockTipImage.Text.Text = text;
+        lockTipImage.ScreenPosition = about.Middle + new Vector2(0, 90 * Scale.Y);
+        (lockTipImage.Active, lockTipImage.Scale) = (true, default);
+        lockTipImage.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
+        tip = lockTipImage.Count(0, 1, Duration, static _ => { }).Then(() => lockTipImage.Active = false);
+    }
+}

@@ -1,0 +1,195 @@
+namespace Peekarium;
+
+/// <summary>The museum: its floors one over the other under a roof, its coins above, its departments below.</summary>
+public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
+{
+    const float BarHeight = 148, Slide = 0.2f, VisitStep = 5;
+    const string VisitTime = "Museum_Time_Save_Key";
+
+    readonly AutoVelocityScrollRect scrollRect;
+    readonly Node freeLayout, TopContainer, BottomContainer, coinIcon;
+    readonly Image floorTop;
+    readonly Label goldText, totalSpeedText;
+    readonly PushButton groupBtn, SupervisorBtn, decorationBtn, decoratBackBtn, PetBtn, m_GashaponBtn;
+    readonly RedDot m_AvatarRedDot, m_PetRedDot;
+    readonly List<FloorItem> floorItems = [];
+
+    float museum_Duration;
+    bool isOpened;
+
+    public MuseumRect() : base("MuseumRect")
+    {
+        Image sky, strip;
+        Children =
+        [
+            sky = new Image("sky") { Surface = new SkySurface() },
+            scrollRect = new AutoVelocityScrollRect("scrollRect")
+            {
+                Content = freeLayout = new Node("FreeLayout")
+                {
+                    AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(0.5f, 0),
+                    Children = [floorTop = new Image("floorTop", "floor_roof") { Anchor = new(0.5f, 0), Pivot = new(0.5f, 0) }],
+                },
+            },
+            TopContainer = new Node("TopContainer")
+            {
+                AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), Size = new(0, 120),
+                Children =
+                [
+                    new Pill("home_magnifier_bg", 440, 84)
+                    {
+                        Anchor = new(0, 0.5f), X = 250,
+                        Children =
+                        [
+                            coinIcon = new Image("icon", "Sprites/Atlas/PropIconAtlas/museum_coin") { Size = new(108), Anchor = new(0, 0.5f), X = 40 },
+                            goldText = new Heading("goldText", fontSize: 52) { Size = new(180, 70), X = -26 },
+                            totalSpeedText = new Heading("totalSpeedText", fontSize: 34) { Size = new(140, 60), X = 138, Tint = Color.Of("#FFEB9C") },
+                        ],
+                    },
+                ],
+            },
+            BottomContainer = new Node("BottomContainer")
+            {
+                AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), Size = new(0, BarHeight),
+                Children =
+                [
+                    strip = new Image("bar") { Hits = true, Surface = new StripSurface(Palette.Teal) },
+                    new Row("buttons")
+                    {
+                        Size = new(1080, BarHeight), Spacing = 120,
+                        Children =
+                        [
+                            groupBtn = new IconButton("groupBtn", "Museum/books", Palette.Purple) { Clicked = static () => Open(WindowID_MuseumThingGroupWindow) },
+                            SupervisorBtn = new IconButton("SupervisorBtn", "badge", Palette.Purple)
+                            {
+                                Clicked = static () => Open(Staff, AdjustHelper.MUM_BTN_MANAGER), Children = [m_AvatarRedDot = new RedDot("m_AvatarRedDot") { Active = false }],
+                            },
+                            decorationBtn = new IconButton("decorationBtn", "Museum/paint", Palette.Purple) { Clicked = DecorationBtnOnClick },
+                            PetBtn = new IconButton("PetBtn", "paw", Palette.Purple) { Clicked = PetBtnOnClick, Children = [m_PetRedDot = new RedDot("m_PetRedDot") { Active = false }] },
+                            m_GashaponBtn = new IconButton("m_GashaponBtn", "capsule", Palette.Purple) { Clicked = static () => Open(WindowID_PetGashaponWindow, AdjustHelper.MUM_BTN_GASHAPON) },
+                        ],
+                    },
+                ],
+            },
+            decoratBackBtn = new MainButton("decoratBackBtn", icon: "back", hue: Palette.Orange) { Size = new(300, 130), Anchor = new(0.5f, 0), Y = 100, Active = false, Clicked = DecoratBackBtnOnClick },
+        ];
+        sky.Stretch();
+        strip.Stretch();
+        scrollRect.Stretch();
+    }
+
+    public static MuseumRect I => Stage.Now.One<MuseumRect>();
+
+    static ConfigurationManager Saves => ConfigurationManager.I;
+    static ProfitManager Till => ProfitManager.I;
+
+    /// <summary>Whether there is something behind a button that leads to this window.</summary>
+    internal static bool Has(WindowID window) => Stage.Now.One<WindowTable>().Has(window);
+
+    protected override void OnCreate()
+    {
+        Till.SetDisplayInfo(coinIcon, SetMuseumGold);
+        Till.AddFloorCanvaGroup(floorTop);
+        On<PropChangeEvent>(_ => SetMuseumGold(PropsHelper.GetProp_MuseumCoin()));
+    }
+
+    public override void Show(Action? onComplete)
+    {
+        base.Show(onComplete);
+        KelboAgent.SendMessage(SystemDefine.UMengModeIdleTime, 0, "museum");
+        Active = true;
+        (GetDecoration, decoratBackBtn.Active, TopContainer.Active, TopContainer.Y, BottomContainer.Y) = (false, false, true, 0, 0);
+        Saves.AcquireFoundThings();
+        SetBtns(false);
+        RefreshfloorItems();
+        SetMuseumGold(Till.GetUserProfit());
+        OpenScrollRect(false);
+
+        var scene = Saves.webMuseumFloorInfos.infos is [.., var before, var last] ? last.unlock ? last.id : before.id : Saves.GetMaxUnlockFloorID();
+        ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Art, $"{scene}", -1);
+        Flag.Set("FirstEnterMuseumFlag");
+        RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MuseumRectRedDot);
+        (isOpened, museum_Duration) = (true, 0);
+        Store.SetInt(VisitTime, 0);
+        KelboAgent.SendMessage(SystemDefine.ModeOpenOrClose, 1, "8");
+        if (!CheckTutorials(false)) Till.ShowOffLineWindow();
+    }
+
+    public override void Hide()
+    {
+        if (!Active) return;
+        if (isOpened)
+        {
+            isOpened = false;
+            KelboAgent.SendMessage(SystemDefine.ModeOpenOrClose, 0, "8");
+            var seconds = Store.GetInt(VisitTime) + (int)museum_Duration;
+            GameUtility.UmengAdjust(SystemDefine.UmengEvent_museum_time, "duration", $"{seconds}");
+            ZQReportHelper.MuseumTimeCostReport(seconds);
+        }
+        ClosePanels();
+        Till.HideAllFloor();
+        base.Hide();
+    }
+
+    public void Step(float seconds)
+    {
+        if (isOpened && (museum_Duration += seconds) >= VisitStep)
+        {
+            museum_Duration -= VisitStep;
+            Store.SetInt(VisitTime, Store.GetInt(VisitTime) + (int)VisitStep);
+        }
+        Till.Update();
+    }
+
+    void SetMuseumGold(BigNum num) => goldText.Text = $"{num}";
+
+    /// <summary>Writes anew what all floors earn.</summary>
+    public void SetMuseumProductAll() => totalSpeedText.Text = $"{Saves.GetALLFloorProduce().profitSp * MuseumEventManager.I.GetEventRate()}/S";
+
+    /// <summary>Draws all floors as their records are now. They are as wide as the screen, whatever its shape.</summary>
+    public void RefreshfloorItems()
+    {
+        var infos = Saves.webMuseumFloorInfos.infos;
+        foreach (var floor in infos)
+        {
+            if (GetFloorByID(floor.id) is null)
+            {
+                var item = freeLayout.Add(new FloorItem(floor));
+                floorItems.Add(item);
+                Till.AddFloorCanvaGroup(item);
+                Stack(item, floor.id - 1);
+            }
+            GetFloorByID(floor.id)!.Refresh();
+        }
+        Stack(floorTop, infos.Count);
+        floorTop.ToFront();
+        freeLayout.Height = floorTop.Y + (floorTop.Height + 120) * FloorScale;
+    }
+
+    float FloorScale => Width / Hall.Width;
+    float Base => BottomContainer.Active ? BarHeight : 0;
+
+    void Stack(Node node, int below) => (node.Scale, node.Y) = (new(FloorScale, FloorScale, 1), Base + below * FloorItem.CellHeight * FloorScale);
+
+    protected override void OnResize()
+    {
+        base.OnResize();
+        if (floorTop is null) return;
+        foreach (var (item, place) in floorItems.Select(static (item, place) => (item, place))) Stack(item, place);
+        Stack(floorTop, floorItems.Count);
+        freeLayout.Height = floorTop.Y + (floorTop.Height + 120) * FloorScale;
+    }
+
+    public FloorItem? GetFloorByID(int id) => floorItems.Find(floor => floor.Id == id);
+
+    public void SetMuseumAdmin(int floorID, int admin_ID, bool isAssign) => GetFloorByID(floorID)?.SetAdminInfo(admin_ID, isAssign);
+
+    /// <summary>An event raises what stands on a floor: first in the save, then, told again, for all to see.</summary>
+    public void SetFloorAllTableUpLevel(int floorID, int levelNum, bool isShow) => GetFloorByID(floorID)?.UpdateAllTableLevel(levelNum, isShow);
+
+    /// <summary>Income goes on at another rate.</summary>
+    public void ChangeAllFloorSpeed()
+    {
+        foreach (var floor in floorItems) floor.SetPeopleLines();
+    }
+}

@@ -1,0 +1,105 @@
+namespace Peekarium;
+
+// The bars, the panels that rise from below, and how the list moves for them.
+partial class MuseumRect
+{
+    static WindowID Staff => ABTest_022.ContainNewAvatar() ? WindowID_Avatar2Window : WindowID_MuseumAvatarBook;
+    static WindowID Pets => ABTest_022.ContainNewPet() ? WindowID_Pet2Window : WindowID_PetWindow;
+
+    float? oldPosition;
+
+    /// <summary>What a tap on a seat brings up.</summary>
+    public PaintingListWindow paintingListWindow
+    {
+        get
+        {
+            if (!field.Alive()) field = Add(new PaintingListWindow());
+            return field;
+        }
+    } = null!;
+
+    /// <summary>Halls are decorated: nobody walks there.</summary>
+    public bool GetDecoration { get; private set; }
+
+    static void Open(WindowID window, string? report = null)
+    {
+        if (report is not null) AdjustHelper.SendMuseumBtnDepthReport(report);
+        UICenterMasterManager.I.ShowWindow(window);
+    }
+
+    void PetBtnOnClick()
+    {
+        m_PetRedDot.Active = false;
+        Open(Pets, AdjustHelper.MUM_BTN_PET);
+    }
+
+    /// <summary>Shows the departments that the player has come to know.</summary>
+    void SetBtns(bool forceShow)
+    {
+        var known = forceShow || SystemDefine.CompletedMuseumTutorial(4);
+        groupBtn.Active = known && !ABTest_022.ContainNewAvatar() && Has(WindowID_MuseumThingGroupWindow);
+        SupervisorBtn.Active = known && Has(Staff);
+        decorationBtn.Active = SystemDefine.CompletedMuseumTutorial(6);
+        PetBtn.Active = SystemDefine.CompletedMuseumTutorial(7) && Has(Pets);
+        m_GashaponBtn.Active = ABTest_022.ContainNewPet() && Has(WindowID_PetGashaponWindow);
+        BottomContainer.Active = !GetDecoration && (groupBtn.Active || SupervisorBtn.Active || decorationBtn.Active || PetBtn.Active || m_GashaponBtn.Active);
+        OnResize();
+    }
+
+    public void PointerDown(Pointer p)
+    {
+        if (!Till.IsTutorial && scrollRect.Enabled) Till.UserCanSelectCoin(false);
+    }
+
+    public void PointerUp(Pointer p)
+    {
+        if (!Till.IsTutorial && scrollRect.Enabled) Till.UserCanSelectCoin(true);
+    }
+
+    /// <param name="selectMask">Coins stay as they are.</param>
+    public void CloseScrollRect(bool selectMask)
+    {
+        if (!selectMask) Till.UserCanSelectCoin(false);
+        scrollRect.Enabled = false;
+    }
+
+    public void OpenScrollRect(bool selectMask)
+    {
+        if (!selectMask && !Till.IsTutorial) Till.UserCanSelectCoin(true);
+        scrollRect.Enabled = true;
+    }
+
+    /// <summary>Moves the list so that a seat stands over a panel of this height.</summary>
+    public void ShowAbove(Node seat, float panel)
+    {
+        CloseScrollRect(false);
+        oldPosition ??= freeLayout.Y;
+        var room = (panel + Height - TopContainer.Height) / 2;
+        // The lowest floor reaches down to the panel.
+        freeLayout.MoveYTo(Math.Min(room - freeLayout.ScreenToLocal(seat.Middle).Y, panel - Base), Slide);
+    }
+
+    /// <summary>Moves it back to where it was.</summary>
+    public void ShowAsBefore()
+    {
+        if (oldPosition is { } before) freeLayout.MoveYTo(before, Slide);
+        oldPosition = null;
+        OpenScrollRect(false);
+    }
+
+    /// <summary>Scrolls to a floor.</summary>
+    public void MoveToTargetSite(int index, Action? completeAction)
+    {
+        var low = Math.Min(0, Height - freeLayout.Height);
+        scrollRect.Stop();
+        freeLayout.MoveYTo(Math.Clamp(FloorScale * FloorItem.CellHeight * (1 - index), low, 0), 0.3f).Then(() => completeAction?.Invoke());
+    }
+
+    /// <summary>Presses what a seat offers, by its number in the tables.</summary>
+    public void ClickTargetTableBtn(int tableID) => GetFloorByID(tableID / 1000)?.GetTargetTable(tableID % 1000)?.Press();
+
+    void ClosePanels() => paintingListWindow.HideWindow();
+
+    void DecorationBtnOnClick() { }
+    void DecoratBackBtnOnClick() { }
+}

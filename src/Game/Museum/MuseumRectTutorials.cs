@@ -1,0 +1,8 @@
+namespace Peekarium;
+
+partial class MuseumRect
+{
+    public bool CheckTutorials(bool forceCheck) => false;
+    public bool CheckDecoration() => false;
+    public void CheckShowUIMuseumGroupTipWindow() { }
+}

@@ -1,0 +1,12 @@
+namespace Peekarium;
+
+public static class MuseumResources
+{
+    /// <summary>The picture of a curio or a painting.</summary>
+    public static Sprite? GetThingOrPaint(MuseumThingsInfo thing) =>
+        thing.type == 1 ? Resources.Sprite($"MuseumArts/qiwu/{thing.name}") : Resources.Sprite($"MuseumArts/paintings/{thing.name}");
+
+    /// <summary>How a seat looks at a stage; frames have other pictures in the panels.</summary>
+    public static Sprite? GetSeat(bool table, int stage) => table ? Resources.Sprite($"Museum/tablelevel_{stage}") : Resources.Sprite($"Museum/framelevel_{stage}");
+    public static Sprite? GetSeatInPanel(bool table, int stage) => table ? Resources.Sprite($"Museum/tablelevel_{stage}") : Resources.Sprite($"Museum/photo_frame_{stage}");
+}

@@ -1,0 +1,64 @@
+namespace Peekarium;
+
+// The page that raises the seat, for as long as its button is held.
+partial class PaintingListWindow
+{
+    int lastLevel;
+    BigNum totalCost;
+
+    WebMuseumBasicOutputConfig? Row(int level) => Saves.GetWebMuseumBasicOutputConfig(Key, level);
+
+    void ShowLevel()
+    {
+        if (Row(Seat.level) is not { } row) return;
+        var above = Row(row.maxLevel + 1);
+        stage.Sprite = MuseumResources.GetSeatInPanel(IsTable, Seat.stage);
+        glass.Sprite = IsTable ? Resources.Sprite($"Museum/tableglass_{Seat.stage}") : null;
+        glass.Active = IsTable;
+        stage.Y = IsTable ? -70 : 0;
+        var placed = Saves.ThingOn(Seat);
+        thing.Active = placed is not null;
+        if (placed is not null)
+        {
+            thing.Sprite = MuseumResources.GetThingOrPaint(placed);
+            thing.ToNaturalSize();
+            thing.Size *= IsTable ? 1.36f : 1.11f;
+            thing.Y = IsTable ? -16 : 0;
+        }
+        (lvText.Text, nameText.Key) = ($"Lv.{row.level}", $"{(IsTable ? "Tablename" : "Framename")}_{Seat.stage}");
+        (goldText.Text, peopleText.Text) = ($"{new BigNum(row.outputGold)}/S", $"{(int)(row.peopleNum * 100)}");
+        slider.Value = (row.level - row.minLevel + 1) / (float)(row.maxLevel - row.minLevel + 1);
+        next.Active = above is not null && !Seat.decoration;
+        if (next.Active) next.Sprite = MuseumResources.GetSeatInPanel(IsTable, above!.stage);
+        var full = Row(Seat.level + 1) is null;
+        (upLevelBtn.Active, fullText.Active) = (!full, full);
+        upLevelBtn.Price = $"{new BigNum(row.upConsumption)}";
+        upLevelBtn.Off = !Affordable;
+    }
+
+    bool Affordable => Row(Seat.level) is { } row && new BigNum(row.upConsumption) <= ProfitManager.I.GetUserProfit();
+
+    void Began() => (lastLevel, totalCost) = (Seat.level, default);
+
+    void UpLevelOnClick()
+    {
+        if (!Affordable || Row(Seat.level) is not { } row || target?.UpLevelTable() is not true) return;
+        totalCost += new BigNum(row.upConsumption);
+        AudioManager.I.PlaySound("museum_lvup");
+        PlayerDataHelper.AddMuseumLvUpCount(1);
+        ShowLevel();
+    }
+
+    void Ended()
+    {
+        Report(31, lastLevel, Seat.level, $"{totalCost}");
+        AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_TABLE, $"{Seat.floorID}", $"{Seat.floorID}{Seat.id}", Saves.AppearanceOf(Seat), lastLevel, Seat.level, $"{PropsHelper.PropID_MuseumCoin}", null);
+        ProfitManager.I.ResetEffect();
+        if (ABTest_019.ContainMuseumTask()) MuseumTaskHelper.CheckMuseumTask();
+    }
+
+    void TellPrice()
+    {
+        if (lastLevel == Seat.level && !Affordable) GameUtility.ShowTooltip(I18n.GetText(Strings.MuseumTip_1));
+    }
+}

@@ -1,0 +1,108 @@
+namespace Peekarium;
+
+/// <param name="transferCallback">What is asked about.</param>
+/// <param name="type">1 for a curio.</param>
+public sealed class PaintingTransferContextData(Action? transferCallback, int type) : BaseWindowContextData
+{
+    public Action? transferCallback = transferCallback;
+    public int type = type;
+}
+
+/// <summary>Asks before something is done with a thing. Who doesn't want to be asked any more says so by the lower button, which does it, too.</summary>
+public abstract class PaintingPrompt : PopupWindow
+{
+    readonly string neverHint;
+
+    protected override Node Container { get; }
+
+    protected PaintingPrompt(string neverHint, string confirm)
+    {
+        this.neverHint = neverHint;
+        PageType = 3;
+        Children =
+        [
+            Container = new PopupFrame("Container", 940, 1020)
+            {
+                Children =
+                [
+                    boothImg = new Image("boothImg") { Size = new(736, 460), Y = 200 },
+                    Context = new Label("Context") { FontSize = 46, SmallestSize = 30, Look = TextLook.Bold, Size = new(820, 130), Y = -94 },
+                    redText = new Label("redText") { FontSize = 38, SmallestSize = 26, Look = TextLook.Bold, Tint = Color.Of("#D8344A"), Size = new(820, 56), Y = -178 },
+                    new MainButton("confirm", confirm) { Y = -288, Clicked = Confirm },
+                    new QuietButton("neverHint", Strings.NoLongerPrompt) { Y = -424, Clicked = NeverAgain },
+                    new CloseButton { Clicked = Close },
+                ],
+            },
+        ];
+    }
+
+    protected Image boothImg { get; }
+    protected Label Context { get; }
+    protected Label redText { get; }
+
+    protected PaintingTransferContextData Given { get; private set; } = null!;
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        Given = (PaintingTransferContextData)contextData!;
+        Ask();
+        base.ShowWindow(contextData);
+    }
+
+    /// <summary>Fills in what is asked.</summary>
+    protected abstract void Ask();
+
+    protected virtual void Do() => Given.transferCallback?.Invoke();
+
+    void NeverAgain()
+    {
+        Store.SetText(neverHint, neverHint);
+        Confirm();
+    }
+
+    void Confirm()
+    {
+        Do();
+        Close();
+    }
+}
+
+/// <summary>A thing is to leave its seat for an empty one.</summary>
+public sealed class UIPaintingTransferWindow() : PaintingPrompt(NeverHint, Strings.Confirm)
+{
+    public const string NeverHint = "PaintingReplaceHint";
+
+    protected override void Ask()
+    {
+        var curio = Given.type == 1;
+        boothImg.Sprite = curio ? Resources.Sprite("Museum/img_pop_prompt_4") : Resources.Sprite("Museum/img_pop_prompt_3");
+        (Context.Key, redText.Key) = (curio ? Strings.ReplaceQiwuTip : Strings.ReplacePaintingTip, Strings.AffectIncomeTip);
+    }
+}
+
+/// <summary>A thing is to be taken away.</summary>
+public sealed class UIPaintingRemoveWindow() : PaintingPrompt(NeverHint, Strings.GotIt)
+{
+    public const string NeverHint = "PaintingRemoveHint";
+
+    protected override void Ask()
+    {
+        boothImg.Sprite = Given.type == 1 ? Resources.Sprite("Museum/img_pop_prompt_4") : Resources.Sprite("Museum/img_pop_prompt_3");
+        Context.Key = Strings.RemovedThingTip;
+    }
+}
+
+/// <summary>New things are in the riddles.</summary>
+public sealed class UIMuseumGotoDecodeWindow() : PaintingPrompt(NeverHint, Strings.GotoGet)
+{
+    public const string NeverHint = "MuseumGotoDecode";
+
+    protected override void Ask()
+    {
+        var curio = Given.type == 1;
+        boothImg.Sprite = curio ? Resources.Sprite("Museum/img_pop_prompt_2") : Resources.Sprite("Museum/img_pop_prompt_1");
+        Context.Key = curio ? Strings.TitleGetQiwu : Strings.TitleGetPainting;
+    }
+
+    protected override void Do() => UIMenuWindow.I?.MuseumGotoDecode();
+}

@@ -1,0 +1,128 @@
+namespace Peekarium;
+
+/// <summary>What the museum earned while the player was away. It is paid when the window goes, in whatever way.</summary>
+public sealed class UIMuseumOfflineProfitWindow : PopupWindow
+{
+    const int coin_Num = 10, MuseumOffline = 1103;
+
+    readonly Label guide_1, guide_2, moneyText, threeGetText;
+    BigNum value;
+    bool paid = true, flies;
+
+    protected override Node Container { get; }
+
+    public UIMuseumOfflineProfitWindow()
+    {
+        PageType = 3;
+        Children =
+        [
+            Container = new PopupFrame("contentRect", 940, 1440)
+            {
+                Children =
+                [
+                    new Diorama("scene", 844, 560)
+                    {
+                        Y = 340,
+                        Children =
+                        [
+                            Diorama.Hall("floor_1", 1, 540, 660, night: true),
+                            new Image("glow") { Surface = new GlowSurface(Palette.Yellow), Size = new(820, 560), AnchoredPosition = new(40, -90) },
+                            new Image("coins", "Museum/coin-pile") { Size = new(330), AnchoredPosition = new(-110, -140) },
+                            new Image("coins", "Museum/coin-pile") { Size = new(330), AnchoredPosition = new(240, -150) },
+                            new Image("coins", "Museum/coin-pile") { Size = new(440), AnchoredPosition = new(60, -110) },
+                            new Standing("guard", "figure_supervisor-2", 340) { AnchoredPosition = new(-290, -256) },
+                            new Image("cat", "friend-cat-joy") { Size = new(210), AnchoredPosition = new(56, 116) },
+                        ],
+                    },
+                    new Node("Content")
+                    {
+                        Size = new(820, 760), Y = -352,
+                        Children =
+                        [
+                            guide_1 = new Label("guide_1") { FontSize = 40, SmallestSize = 28, Look = TextLook.Bold, Size = new(820, 56), Y = 352 },
+                            new Well("imgBg", 540, 140)
+                            {
+                                X = 30, Y = 238,
+                                Children =
+                                [
+                                    new Image("coin", "Sprites/Atlas/PropIconAtlas/museum_coin") { Size = new(180), X = -270 },
+                                    moneyText = new Heading("moneyText", fontSize: 100) { Size = new(400, 124), X = 34 },
+                                ],
+                            },
+                            guide_2 = new Label("guide_2") { FontSize = 32, SmallestSize = 24, Size = new(820, 44), Y = 132, Alpha = 0.75f },
+                            new MainButton("m_OriginGetBtn", Strings.ABTestTarget_7) { Y = 4, Clicked = Close },
+                            new VideoOffer("adBtn", Strings.ABTestTarget_11, MuseumOffline, "offline_profit", Triple) { Size = new(480, 112), Y = -162, Report = MuseumVideos.Report(5, 9, 1) },
+                            threeGetText = new Label("threeGetText") { FontSize = 40, SmallestSize = 26, Look = TextLook.Bold, Size = new(700, 56), Y = -256 },
+                        ],
+                    },
+                    new Node("title") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Offline_title)] },
+                    new CloseButton("closeBtn") { Clicked = Close },
+                ],
+            },
+        ];
+    }
+
+    protected override void InitWindowOnAwake() => On<StageEnds>(_ => Pay());
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        var data = (OfflineProfitContextData)contextData!;
+        var away = data.timeSpan < TimeSpan.Zero ? default : data.timeSpan;
+        (value, paid, flies) = (data.value, false, false);
+        guide_1.Text = I18n.GetFormattedText(Strings.Offline_guide1, (int)away.TotalHours, away.Minutes, away.Seconds);
+        guide_2.Text = I18n.GetFormattedText(Strings.Offline_guide2, MuseumCommon.OFFLINE_HOUR);
+        moneyText.Text = $"{value}";
+        threeGetText.Text = $"{I18n.GetText(Strings.TripleIncome)}<color=#FF001F>{value * MuseumCommon.OFFLINE_MULTI}</color>";
+        base.ShowWindow(contextData);
+    }
+
+    protected override bool OnBack()
+    {
+        Close();
+        return true;
+    }
+
+    // Also when the window has gone meanwhile: then the rest of it is paid.
+    void Triple()
+    {
+        if (paid)
+        {
+            ProfitManager.I.AddCoin(value * (MuseumCommon.OFFLINE_MULTI - 1));
+            return;
+        }
+        value *= MuseumCommon.OFFLINE_MULTI;
+        Close();
+    }
+
+    protected override void AfterSlideOut()
+    {
+        if (paid) return;
+        flies = true;
+        var middle = Container.Parent!.Middle;
+        for (var i = 1; i < coin_Num; i++) Fly(static () => { });
+        Fly(() =>
+        {
+            Pay();
+            MuseumRect.I.CheckShowUIMuseumGroupTipWindow();
+        });
+
+        void Fly(Action landed)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * Stage!.Random.NextSingle());
+            ProfitManager.I.FlyCoin(middle + 190 * Stage.Random.NextSingle() * new Vector2(cos, sin), landed);
+        }
+    }
+
+    protected override void BeforeDestroyWindow()
+    {
+        if (!flies) Pay();
+    }
+
+    void Pay()
+    {
+        if (paid) return;
+        paid = true;
+        ProfitManager.I.AddCoin(value);
+        AdjustHelper.SendPropsDepthReport(1, "4", $"{value}", $"{ProfitManager.I.GetUserProfit()}", AdjustHelper.Prop_DepthReport_Key_10, "3", 0);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Peekarium;
+
+public sealed class MuseumReduceTimeContextData(int floorID) : BaseWindowContextData
+{
+    public int floorID = floorID;
+}
+
+/// <summary>Shortens a floor's construction: half an hour for a timer, all of it for a video.</summary>
+public sealed class UIMuseumReduceTimeWindow : PopupWindow, IStep
+{
+    /// <summary>What a timer takes off, in seconds.</summary>
+    const int propTime = 1800;
+
+    readonly Label time;
+    readonly PropOffer propBtn;
+    readonly VideoOffer adBtn;
+    int floorID;
+
+    protected override Node Container { get; }
+
+    public UIMuseumReduceTimeWindow()
+    {
+        PageType = 3;
+        Children =
+        [
+            Container = new PopupFrame("Container", 940, 1060)
+            {
+                Children =
+                [
+                    new Diorama("scene", 844, 400)
+                    {
+                        Y = 236,
+                        Children =
+                        [
+                            Diorama.Hall("floor_closed", 0.79f, 540, 820),
+                            new Standing("builder", "figure_mouse", 300) { AnchoredPosition = new(-190, -166) },
+                            new Image("hammer", "Museum/hammer") { Size = new(150), Rotation = new(0, 0, -24), AnchoredPosition = new(-60, 10) },
+                            new Image("timer", "Sprites/Atlas/PropDisplayAtlas/timer") { Size = new(230), AnchoredPosition = new(190, -10) },
+                        ],
+                    },
+                    time = new Heading("time", fontSize: 100) { Size = new(620, 130), Y = -50 },
+                    propBtn = new PropOffer("propBtn", Strings.M_45, PropsHelper.PropID_Timer, PropButtonOnClick) { Size = new(620, 150), Y = -204 },
+                    adBtn = new VideoOffer("adBtn", Strings.FastCompletion, SystemDefine.AD_MuseumReduceTime, "speed_floor", Finish)
+                    {
+                        Size = new(620, 150), Y = -384, Active = false, Report = MuseumVideos.Report(5, 7, 0, () => $"{floorID}"),
+                    },
+                    new Title("Context", Strings.TitleShortenTimeByADProps, 780),
+                    new CloseButton { Clicked = Close },
+                ],
+            },
+        ];
+    }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        floorID = ((MuseumReduceTimeContextData)contextData!).floorID;
+        (adBtn.Layer, adBtn.Active) = ($"{floorID}", true);
+        Step(0);
+        base.ShowWindow(contextData);
+    }
+
+    // The floor closes the window when it opens.
+    public void Step(float seconds)
+    {
+        time.Text = MuseumCommon.SetTimeText((int)Math.Max(FloorUnlockHelper.GetFloorRemainTime(), 0));
+        propBtn.Interactable = FloorUnlockHelper.GetFloorRemainTime() > 0;
+    }
+
+    void PropButtonOnClick()
+    {
+        AdjustHelper.SendPropsDepthReport(2, "2", "-1", $"{PropsHelper.GetProp(PropsHelper.PropID_Timer)}", AdjustHelper.Prop_DepthReport_Key_11, $"{floorID}", 0);
+        AudioManager.I.PlaySound(AudioName.TimerTool);
+        FloorUnlockHelper.ChangeTargetTime(-propTime);
+    }
+
+    static void Finish() => FloorUnlockHelper.ChangeTargetTime(-TimeUtility.GetCurrentTimestamp());
+}
