@@ -64,7 +64,12 @@ partial class FloorItem
         NotifyHelper.SetNotifyData("2_5", true, (int)floor.time, [id]);
         AdjustHelper.SendGalleryControlEvent(new()
         {
-            control = UnlockFloorControl, layer = id, control_sub = id, control_type = ByFloor, cost_type = byAd ? 2 : 1, cost_num = byAd ? "" : config.cost,
+            control = UnlockFloorControl,
+            layer = id,
+            control_sub = id,
+            control_type = ByFloor,
+            cost_type = byAd ? 2 : 1,
+            cost_num = byAd ? "" : config.cost,
         });
         AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_UNLOCK_FLOOR, $"{id}", null, null, 0, 0, byAd ? null : $"{PropsHelper.PropID_MuseumCoin}", null);
         lockGo.Active = false;

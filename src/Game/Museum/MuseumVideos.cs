@@ -7,6 +7,13 @@ static class MuseumVideos
 
     public static Func<string, string> Report(int channel, int reward, int number, Func<string>? about = null) => result => new AdjustHelper.ADEvent_Old
     {
-        stage_type = Museum, type = 1, type_sub = 2, channel = channel, reward_type = reward, reward_num = number, reward_num_sub = about?.Invoke(), result = result,
+        stage_type = Museum,
+        type = 1,
+        type_sub = 2,
+        channel = channel,
+        reward_type = reward,
+        reward_num = number,
+        reward_num_sub = about?.Invoke(),
+        result = result,
     }.ToJson();
 }

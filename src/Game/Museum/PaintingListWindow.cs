@@ -188,7 +188,14 @@ public sealed partial class PaintingListWindow : Node
 
     void Report(int type, int before, int after, string? cost = null) => AdjustHelper.SendGalleryControlEvent(new()
     {
-        control = 4, layer = Seat.floorID, control_sub = Seat.id, control_type = type, change_before = before, change_after = after, cost_type = cost is null ? 0 : 1, cost_num = cost,
+        control = 4,
+        layer = Seat.floorID,
+        control_sub = Seat.id,
+        control_type = type,
+        change_before = before,
+        change_after = after,
+        cost_type = cost is null ? 0 : 1,
+        cost_num = cost,
     });
 
     /// <summary>What puts the first thing of the list here.</summary>

@@ -47,7 +47,12 @@ partial class TableItem
     {
         AdjustHelper.SendGalleryControlEvent(new()
         {
-            control = UnlockSeat, layer = floorID, control_sub = id, control_type = ByTable, cost_type = byAd ? 2 : 1, cost_num = byAd ? "" : config.cost,
+            control = UnlockSeat,
+            layer = floorID,
+            control_sub = id,
+            control_type = ByTable,
+            cost_type = byAd ? 2 : 1,
+            cost_num = byAd ? "" : config.cost,
         });
         AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_UNLOCK_TABLE, $"{floorID}", $"{config.id}", null, 0, 0, byAd ? null : $"{PropsHelper.PropID_MuseumCoin}", null);
     }
