@@ -72,7 +72,7 @@ public class UIUnlockLevelWindow_headline : PopupWindow
         if (WatchElsewhere()) return;
         AdjustHelper.SendToken(SystemDefine.Adjust_FindHideUnlock_Click);
         WatchAD = true;
-        if (GameUtility.WatchVideo(Level.id, ADID, GetVideoAdjust, Level.levelName)) Requested();
+        if (GameUtility.WatchVideo(Level.id, ADID, GetVideoAdjust, contexts: Level.levelName)) Requested();
     }
 
     /// <summary>Another window takes over where there is no video.</summary>
