@@ -83,7 +83,7 @@ static class Tables
                 return [new($"{(table.Path.StartsWith(Museum, StringComparison.Ordinal) ? "Json" : "Configs")}/{Path.GetFileName(table.Path)}", table.Name == Riddles ? Numbered(table) : table.Bytes)];
             });
         }
-        Source[] named = [sources["src/Game/App/Strings.cs"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")];
+        Source[] named = [sources["src/Game/App/Texts/Strings.cs"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")];
         yield return new("rules of the tables", [.. code, .. tables, .. named], () =>
         {
             new Rules(sources).Check();

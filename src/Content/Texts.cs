@@ -6,7 +6,7 @@ namespace Peekarium.Content;
 /// <summary>The tables of texts, one a language: "key TAB text", the keys in the order of the catalogue in code.</summary>
 static partial class Texts
 {
-    const string Catalogue = "src/Game/App/Strings.cs", Index = "content/texts/languages.tsv";
+    const string Catalogue = "src/Game/App/Texts/Strings.cs", Index = "content/texts/languages.tsv";
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
