@@ -97,6 +97,7 @@ partial class UIFixGameWindow
     protected override void SetStarImage(int starCount)
     {
         top.process.RefreshShowing(FoundCount);
+        top.Passed = fixGameInfo.passLevel || FoundCount >= GetClipCountByStar(1);
         var gained = starCount - fixGameInfo.starCount;
         if (gained <= 0) return;
         if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);

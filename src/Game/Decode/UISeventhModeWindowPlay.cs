@@ -138,11 +138,10 @@ partial class UISeventhModeWindow
     }
 
     // Who has never passed a level has to play it.
-    // Grey as long as it would skip the level.
     void RefreshNextButton()
     {
         top.nextButton.Off = !IsFestival && m_LevelData is { levelID: 1 } && !info.passLevel;
-        top.nextButton.Hue = info.passLevel ? Palette.Green : Palette.Metal;
+        top.Passed = info.passLevel;
     }
 
     protected override void NextButtonOnclick()

@@ -37,7 +37,8 @@ public sealed class DecodeItem : ColumnCard
         lockImg.Active = playable && !open;
         acquire.Active = !open && free && !byMuseum;
         if (acquire.Active) acquire.Show(level);
-        m_MuseumMask.Active = m_MuseumADBtn.Active = m_MuseumText.Active = !open && byMuseum;
+        m_MuseumMask.Active = m_MuseumADBtn.Active = !open && byMuseum;
+        m_MuseumText.Active = m_MuseumMask.Active && UIMenuWindow.Plays(MenuPanel.Museum);
         if (m_MuseumText.Active) m_MuseumText.Text = MuseumText(level.m_LevelID);
     }
 

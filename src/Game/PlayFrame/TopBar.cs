@@ -18,5 +18,8 @@ public sealed class TopBar : Node
     }
 
     public readonly PushButton pauseButton, nextButton;
+
+    /// <summary>Until the level is passed the way on skips it: then it is grey.</summary>
+    public bool Passed { set => nextButton.Hue = value ? Palette.Green : Palette.Metal; }
     public readonly ProcessOverlay process;
 }
