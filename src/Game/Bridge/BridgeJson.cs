@@ -35,6 +35,7 @@ namespace Peekarium;
 [JsonSerializable(typeof(PaymentDepthReport))]
 [JsonSerializable(typeof(InterstitialDepthReport))]
 [JsonSerializable(typeof(TableADHelper.IntersitialInfo))]
+[JsonSerializable(typeof(UIPVPDifferentModeWindow.DataBack))]
 sealed partial class BridgeJson : JsonSerializerContext
 {
     public static BridgeJson Plain { get; } = new(Json.Options());

@@ -64,9 +64,7 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
     {
         base.Adapt();
         itemShowing.Height = BottomTall + bannerHeight;
-        var (below, room) = (BottomTall + bannerHeight, SystemDefine.RealHeight() - topHeight - BottomTall - bannerHeight);
-        MainContainer.Y = (below - topHeight) / 2;
-        MainContainer.Scale = new(Math.Min(1, room / MainContainer.Height));
+        MainContainer.Fit(BottomTall + bannerHeight, topHeight);
     }
 
     protected override void Initialize()
@@ -127,29 +125,21 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
 
     public override ItemBase? FindOneItem()
     {
-        var clip = MainContainer.spriteClips_1.FirstOrDefault(static clip => !clip.completed);
+        var clip = MainContainer.FindOneItem();
         if (clip is not null) currentTagetID = clip.targetSpriteName;
         return clip;
     }
 
     protected override void MarkItem(ItemBase itemBase)
     {
-        CloseZoom(true);
         targetGlassItem = itemBase;
-        maskObj.Active = true;
-        MainContainer.MoveTo(itemBase).Then(() =>
-        {
-            maskObj.Active = false;
-            MainContainer.CloseScroll(true);
-            Spotlight(itemBase);
-        });
+        MainContainer.Hold(itemBase, maskObj, Spotlight);
     }
 
     public override void CloseGlassToolView()
     {
         base.CloseGlassToolView();
-        CloseZoom(false);
-        MainContainer.CloseScroll(false);
+        MainContainer.Free();
     }
 
     public void CloseZoom(bool close) => MainContainer.CloseZoom(close);

@@ -8,6 +8,7 @@ public sealed class TwinPicture : Node
 
     readonly ZoomPicture[] copies = [new("scroll_mainImg_1", "picture"), new("scroll_mainImg_2", "picture")];
     readonly List<SpriteClip>[] clips = [[], []];
+    Tween? holding;
 
     public TwinPicture() : base("MainContainer")
     {
@@ -72,11 +73,38 @@ public sealed class TwinPicture : Node
         }
     }
 
-    /// <summary>Brings a difference into sight on both.</summary>
-    public Tween MoveTo(Node clip) => copies[0].MoveTo(clip, margin: 100);
+    /// <summary>Takes the room that two bars leave.</summary>
+    public void Fit(float below, float above)
+    {
+        Y = (below - above) / 2;
+        Scale = new(Math.Min(1, (SystemDefine.RealHeight() - above - below) / Height));
+    }
+
+    /// <summary>A difference that isn't found.</summary>
+    public SpriteClip? FindOneItem() => spriteClips_1.FirstOrDefault(static clip => !clip.completed);
+
+    /// <summary>Brings a difference into sight on both and keeps it there until <see cref="Free"/>.</summary>
+    public void Hold(ItemBase clip, Node mask, Action<ItemBase> then)
+    {
+        CloseZoom(true);
+        mask.Active = true;
+        holding = copies[0].MoveTo(clip, margin: 100).Then(() =>
+        {
+            mask.Active = false;
+            CloseScroll(true);
+            then(clip);
+        });
+    }
+
+    public void Free()
+    {
+        holding?.Kill();
+        CloseZoom(false);
+        CloseScroll(false);
+    }
 
     public void CloseZoom(bool close) => Array.ForEach(copies, copy => copy.Zooms = !close);
-    public void CloseScroll(bool close) => Array.ForEach(copies, copy => copy.Enabled = !close);
+    void CloseScroll(bool close) => Array.ForEach(copies, copy => copy.Enabled = !close);
 
     /// <summary>Both come from twice their size to rest.</summary>
     public Tween EnterAnimation(float seconds) => copies[0].ZoomFrom(2, seconds);

@@ -37,7 +37,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
                     findHideRect = new FindHideRect(),
                     differentRect = new DifferentRect(),
                     findObjRect = new FindObjRect(),
-                    challengeRect = new ComingRect("ChallengeRect", Strings.JustFindit, "bg_harbour", "pet_parrot"),
+                    challengeRect = new ChallengeRect(),
                     museumRect = new MuseumRect(),
                     marloRect = new ComingRect("MarloRect", Strings.Marlomode_tips_1, "bg_attic", "pet_dog"),
                 ],

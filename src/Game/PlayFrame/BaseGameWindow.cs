@@ -184,11 +184,14 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     protected static void OfferRestart(Node pauseButton) =>
         UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Restart), pauseButton, type: 1, duration: 3));
 
+    /// <summary>Whether the pause window offers to begin anew.</summary>
+    protected virtual bool CanRestart => true;
+
     public virtual void PauseBtnOnClick()
     {
         IsInGame = false;
         SendGameState(2, 0, AdjustLevelContext);
-        UICenterMasterManager.I.ShowWindow(WindowID_Pause, new PauseContextData(PauseCallback, RestartLevel, LeaveOn));
+        UICenterMasterManager.I.ShowWindow(WindowID_Pause, new PauseContextData(PauseCallback, CanRestart ? RestartLevel : null, LeaveOn));
     }
 
     public virtual void PauseCallback()

@@ -23,9 +23,11 @@ partial class BaseGameWindow
     /// <summary>Starts the bundle behind the loading window of this number, whose closing the last action follows. The contents are to come to <see cref="BuildLevel"/>.</summary>
     protected void StartLoading(ABAsset ab, int index, Action onComplete)
     {
-        loadTask = Run(ShowLoadWindow(ab, LeastSeconds, index, onComplete));
+        StartLoading(ShowLoadWindow(ab, LeastSeconds, index, onComplete));
         ab.StartDownload();
     }
+
+    protected void StartLoading(IEnumerator<Wait> steps) => loadTask = Run(steps);
 
     protected virtual IEnumerator<Wait> ShowLoadWindow(ABAsset ab, float minTime, int index, Action? onComplete)
     {
@@ -79,14 +81,14 @@ partial class BaseGameWindow
         asset.StopDownload();
     }
 
-    void FailLoading()
+    protected void FailLoading()
     {
         if (loadTask is not { Running: true }) return;
         GiveUpLoading();
         GameUtility.ShowTooltip(I18n.GetText(Strings.LoadFail));
     }
 
-    void GiveUpLoading()
+    protected void GiveUpLoading()
     {
         loadTask?.Stop();
         loadTask = null;

@@ -15,7 +15,7 @@ partial class BaseGameWindow
         }
     }
 
-    protected void Miss(Vector2 at)
+    protected virtual void Miss(Vector2 at)
     {
         AudioManager.I.PlaySound(AudioName.SecondError);
         AudioManager.I.PlayVibrate();

@@ -68,8 +68,10 @@ public static class PropsHelper
     /// <summary>Takes one of a prop; who has magnifiers without end needs none. False when there is none to take.</summary>
     public static bool TakeOne(int propId)
     {
-        if (GetProp(propId) > 0) ChangeProp(propId, -1);
-        else if (propId is not PropID_Glass || !Store.Has(SystemDefine.HasInfiniteGlass)) return false;
+        if (GetProp(propId) < 1) return propId is PropID_Glass && Store.Has(SystemDefine.HasInfiniteGlass);
+        if (propId is PropID_Glass) ChangeProp_Glass(-1);
+        else if (propId is PropID_Timer) ChangeProp_Timer(-1);
+        else ChangeProp(propId, -1);
         return true;
     }
 

@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-/// <summary>Counts down to a moment, 00:00:00.</summary>
+/// <summary>Counts down to a moment, 00:00:00, or 00:00 where hours don't count.</summary>
 public sealed class Countdown(string name, float fontSize = 48) : Heading(name, fontSize: fontSize), IStep
 {
     long shown = -1;
@@ -8,13 +8,14 @@ public sealed class Countdown(string name, float fontSize = 48) : Heading(name, 
     /// <summary>In Unix seconds.</summary>
     public long Until { get; set; }
     public Action? Over { get; set; }
+    public bool Short { private get; init; }
 
     public void Step(float seconds)
     {
         var left = Math.Max(Until - TimeUtility.GetCurrentTimestamp(), 0);
         if (left == shown) return;
         shown = left;
-        Text = $"{left / 3600:d2}:{left / 60 % 60:d2}:{left % 60:d2}";
+        Text = Short ? $"{left / 60:d2}:{left % 60:d2}" : $"{left / 3600:d2}:{left / 60 % 60:d2}:{left % 60:d2}";
         if (left == 0) Over?.Invoke();
     }
 }

@@ -13,7 +13,8 @@ public sealed class Portrait : KWButton
 
     public Hue Frame { set => Surface = new CoinSurface(value); }
 
-    public void Show(int index, bool gray = false) => (head.Sprite, head.Active) = (SpriteManager.I.GetHead(index, gray), true);
+    public void Show(int index, bool gray = false) => Show(SpriteManager.I.GetHead(index, gray));
+    public void Show(Sprite? face) => (head.Sprite, head.Active) = (face, true);
 }
 
 /// <summary>A round raised piece of one hue.</summary>

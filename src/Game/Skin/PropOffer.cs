@@ -9,7 +9,10 @@ public sealed class PropOffer : PushButton
         Clicked = () =>
         {
             if (PropsHelper.TakeOne(prop)) give();
-            else GameCenterController.I.ShowShopWindow();
+            else GameCenterController.I.ShowShopWindow(Shop is { } shop ? new(shop) : null);
         };
     }
+
+    /// <summary>What the shop tells of where it was opened.</summary>
+    public ShopContextData? Shop { private get; init; }
 }

@@ -18,7 +18,7 @@ public sealed class RankRow : Card
 
     public Hue Hue { set => Surface = new CardSurface(value); }
 
-    public void Show(int place, int head, string name, string number, string? below = null)
+    public void Show(int place, Sprite? head, string name, string number, string? below = null)
     {
         m_RankImage.Sprite = SpriteManager.I.GetRankBG(Math.Min(place, 4) - 1);
         m_RankText.Text = place > 50 ? "50+" : place > 3 ? $"{place}" : "";
@@ -26,12 +26,23 @@ public sealed class RankRow : Card
         (m_NameText.Text, m_NameText.Y, note.Text, m_ScoreText.Text) = (name, below is null ? 0 : 36, below ?? "", number);
     }
 
+    public void Show(int place, RankInfo entry) => Show(place, SpriteManager.I.GetHead(entry.headIndex), entry.name, $"{entry.score}");
+
     /// <summary>Somebody leaves, with a suitcase in place of a badge.</summary>
     public void Leave()
     {
         (m_RankImage.Sprite, m_RankText.Text) = (Resources.Sprite("suitcase"), "");
         (m_RankImage.Size, m_RankImage.Rotation, Rotation) = (new(150), new(0, 0, 8), new(0, 0, -2));
-        m_NameText.Tint = note.Tint = Color.White;
-        Hue = Palette.Red;
+        Alarmed = true;
+    }
+
+    /// <summary>Red.</summary>
+    public bool Alarmed
+    {
+        set
+        {
+            Hue = value ? Palette.Red : Palette.Cream;
+            m_NameText.Tint = note.Tint = value ? Color.White : Label.Ink;
+        }
     }
 }

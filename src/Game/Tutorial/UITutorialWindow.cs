@@ -48,6 +48,7 @@ public sealed partial class UITutorialWindow : TutorialOverlay
             6 => Tutorial_6(),
             8 => Tutorial_8(),
             9 => Tutorial_9(),
+            10 => Tutorial_10(),
             11 => Tutorial_11(),
             12 => Tutorial_12(),
             13 => Tutorial_13(),

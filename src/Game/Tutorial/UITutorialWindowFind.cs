@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-// The first search, the first wide scene, and the first pair of pictures.
+// The first search, the first wide scene, and the first pair of pictures, alone or in a duel.
 partial class UITutorialWindow
 {
     IEnumerator<Wait> Tutorial_4() =>
@@ -12,6 +12,14 @@ partial class UITutorialWindow
     IEnumerator<Wait> Tutorial_8()
     {
         if (UICenterMasterManager.I.GetGameWindowScript<DifferentGameWindow>(WindowID_EighthMode) is { } level) yield return Wait.For(Run(Spread(level.CloseZoom, level.Tutor_Zoom)));
+        callback?.Invoke();
+    }
+
+    IEnumerator<Wait> Tutorial_10()
+    {
+        if (UICenterMasterManager.I.GetGameWindowScript<UIPVPDifferentModeWindow>(WindowID_PVPDifferentMode) is not { } duel) yield break;
+        yield return Wait.For(Run(Spread(duel.CloseZoom, duel.Tutor_Zoom)));
+        DestoryWindow();
         callback?.Invoke();
     }
 

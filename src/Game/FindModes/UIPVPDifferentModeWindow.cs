@@ -1,0 +1,126 @@
+namespace Peekarium;
+
+/// <summary>A duel of differences: everybody searches the same pictures, and after each round the slowest has to go. Who plays stands above, what is found so far below.</summary>
+public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
+{
+    const float BottomTall = 200, EnterSeconds = 0.5f;
+
+    readonly TwinPicture MainContainer = new();
+    readonly Node TopContainer;
+    readonly Board BottomContainer;
+    readonly PersonItems m_PersonItems;
+    readonly PVPDifferentFoundItemsBar m_FoundItemsBar;
+    readonly PropButton glassTool;
+    readonly Blocker mask = new("Mask") { Active = false };
+    float bannerHeight;
+
+    public UIPVPDifferentModeWindow()
+    {
+        topHeight = 300;
+        Children =
+        [
+            new Backdrop(new DuelSurface()),
+            MainContainer,
+            TopContainer = new Node("TopContainer")
+            {
+                Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Size = new(1000, topHeight),
+                Children = [m_PersonItems = new PersonItems("m_PersonItems") { Finished = CheckStepResult }],
+            },
+            BottomContainer = new Board("BottomContainer", Palette.Brown, BottomTall)
+            {
+                Children =
+                [
+                    new IconButton("pauseButton", "pause") { Size = new(128), X = -452, Clicked = PauseBtnOnClick },
+                    m_FoundItemsBar = new PVPDifferentFoundItemsBar("m_FoundItemsBar"),
+                    glassTool = new PropButton("glassTool", "Sprites/Atlas/PropIconAtlas/magnifier", 128, 128) { X = 452, Clicked = () => GlassToolOnClick(-1, false) },
+                ],
+            },
+            mask,
+        ];
+    }
+
+    public override int GameType => 6;
+    public override string ModeName => "PVPDifferent";
+    public override string AdjustLevelContext => $"pvpdifferent-{levelid}";
+
+    protected override void InitWindowOnAwake()
+    {
+        base.InitWindowOnAwake();
+        On<ScreenResized>(_ => Adapt());
+        RefreshPropsCount();
+    }
+
+    protected override void RefreshPropsCount() => glassTool.Count = PropsHelper.GetProp_Glass();
+
+    protected override void Adapt()
+    {
+        bannerHeight = PlatformUtils.GetBannerHeight();
+        BottomContainer.Height = BottomTall + bannerHeight;
+        MainContainer.Fit(BottomTall + bannerHeight, topHeight);
+    }
+
+    void EnterAnimation(Action then)
+    {
+        (TopContainer.Y, BottomContainer.Y) = (topHeight, -BottomContainer.Height);
+        TopContainer.MoveYTo(0, EnterSeconds);
+        BottomContainer.MoveYTo(0, EnterSeconds);
+        MainContainer.EnterAnimation(EnterSeconds).Then(then);
+    }
+
+    public void PointerClick(Pointer p)
+    {
+        if (!MainContainer.Pinched) TapPicture(p, ClickSuccessHandle);
+    }
+
+    public override ItemBase? FindOneItem()
+    {
+        var clip = MainContainer.FindOneItem();
+        if (clip is not null) currentTagetID = clip.targetSpriteName;
+        return clip;
+    }
+
+    protected override void MarkItem(ItemBase itemBase)
+    {
+        targetGlassItem = itemBase;
+        MainContainer.Hold(itemBase, mask, Spotlight);
+    }
+
+    public override void CloseGlassToolView()
+    {
+        base.CloseGlassToolView();
+        MainContainer.Free();
+    }
+
+    // For the tutorial.
+    public void CloseZoom(bool close) => MainContainer.CloseZoom(close);
+    public void Tutor_Zoom(float duration) => MainContainer.Tutor_Zoom(duration);
+
+    protected override bool ShownOnce => true;
+
+    protected override void BeforeHide()
+    {
+        if (GlassToolUsed) CloseGlassToolView();
+        loaders.Clear();
+        base.BeforeHide();
+    }
+
+    // There is no way back into a duel, only into the next one.
+    protected override bool CanRestart => false;
+    protected override void RealEnterNextLevel() { }
+
+    protected override void RealRestartLevel()
+    {
+        if (!onRestartLevel) return;
+        onRestartLevel = false;
+        UnLoadABAsset();
+        HideBanner();
+        ShowWindow(null);
+    }
+
+    /// <summary>Who runs away waits like a loser.</summary>
+    protected override void RealLeaveOn()
+    {
+        PVPFailHelper.SaveFailTime();
+        base.RealLeaveOn();
+    }
+}

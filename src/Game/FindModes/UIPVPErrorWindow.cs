@@ -1,0 +1,45 @@
+namespace Peekarium;
+
+public sealed class PVPErrorContextData(int remianCount) : BaseWindowContextData
+{
+    public int remianCount = remianCount;
+}
+
+/// <summary>Too many wrong taps in a row: a short rest, while the others play on.</summary>
+public sealed class UIPVPErrorWindow : PopupWindow<PVPErrorContextData>, IStep
+{
+    readonly Label m_RemainText, m_CountDownText;
+    float remainTime = 5;
+
+    protected override Node Container { get; }
+
+    public UIPVPErrorWindow()
+    {
+        (windowData.navigationMode, windowData.fixedWindow, PageType) = (UIWindowNavigationMode.IgnoreNavigation, true, 3);
+        Children =
+        [
+            Container = new PopupFrame("Container", 820, 560)
+            {
+                Y = -60,
+                Children =
+                [
+                    new Friend("friend", "bear", 310) { Anchor = new(0.5f, 1), Y = 52 },
+                    new Title("m_TitleText", Strings.Warning_Tilte),
+                    m_RemainText = new Label("m_RemainText") { Look = TextLook.Heading, FontSize = 60, SmallestSize = 34, Size = new(720, 110), Y = 80 },
+                    new Well("time", 420, 170) { Y = -100, Children = [m_CountDownText = new Heading("m_CountDownText", fontSize: 100) { Size = new(390, 140) }] },
+                ],
+            },
+        ];
+    }
+
+    public override bool HoldsBack => true;
+
+    protected override void Take(PVPErrorContextData given) => m_RemainText.Text = $"{I18n.GetText(Strings.Warning_Remian)}:{given.remianCount}";
+
+    public void Step(float seconds)
+    {
+        remainTime -= seconds;
+        if (remainTime > -1) m_CountDownText.Text = $"00:0{(int)MathF.Ceiling(remainTime)}";
+        else if (!Leaving) Close();
+    }
+}

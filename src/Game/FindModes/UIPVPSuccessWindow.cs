@@ -1,0 +1,143 @@
+namespace Peekarium;
+
+public sealed class PVPGameSuccessContextData(
+    int starCount, int oldStarCount, CallbackContextData? callback, string? levelStr, string? packageStr, string? topButtonStr) : BaseWindowContextData
+{
+    public int oldStarCount = oldStarCount, starCount = starCount;
+    /// <summary>The next duel, nothing, and home.</summary>
+    public CallbackContextData? callback = callback;
+    public string? levelStr = levelStr, packageStr = packageStr, topButtonStr = topButtonStr;
+}
+
+/// <summary>The duel is won: the player stands on top, the others clap, and the leaderboard moves.</summary>
+public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
+{
+    const int LongestRise = 12;
+
+    readonly Blocker maskImg;
+    readonly Portrait winner;
+    readonly StarRow stars;
+    readonly PlayerLevelBar process;
+    readonly Label ScoreText = Number("ScoreText"), RankText = Number("RankText");
+    readonly Well ScoreTextTitle, RankTextTitle;
+    readonly PushButton againBtn;
+    readonly Particles RibbonParticle;
+    int score, oldRank, rank;
+
+    protected override Node Container { get; }
+
+    public UIPVPSuccessWindow()
+    {
+        (windowData.navigationMode, windowData.fixedWindow, PageType) = (UIWindowNavigationMode.IgnoreNavigation, true, 3);
+        Mask.Tint = Label.Ink.Fade(0.8f);
+        Mask.Add(new Rays("lighthole", Palette.Yellow) { Y = 470 });
+        Mask.Add(RibbonParticle = new Particles("RibbonParticle", ParticleRecipe.Ribbons) { Size = new(1080, 100), Y = 900 });
+        Children =
+        [
+            Container = new Node("Container")
+            {
+                Size = new(940, 1000), Y = -330,
+                Children =
+                [
+                    new Node("podium")
+                    {
+                        Anchor = new(0.5f, 1), Y = 20,
+                        Children =
+                        [
+                            new Image("steps") { Surface = new PodiumSurface(), Size = new(900, 250), Pivot = new(0.5f, 0), Hits = false },
+                            new Friend("second", "cat", 250) { AnchoredPosition = new(-300, 188), Glad = true },
+                            new Friend("third", "penguin", 230) { AnchoredPosition = new(300, 150), Glad = true },
+                            winner = new Portrait("winner", 330, Palette.Yellow) { Y = 400, Interactable = false, Children = [new Image("crown", "crown") { Size = new(220), Anchor = new(0.5f, 1), Y = 52, Hits = false }] },
+                            stars = new StarRow("stars", size: 170) { Y = 190 },
+                        ],
+                    },
+                    new PopupFrame("frame", 940, 1000),
+                    process = new PlayerLevelBar("process") { Y = 350 },
+                    ScoreTextTitle = Result("ScoreTextTitle", Strings.Score, "star", 150, ScoreText),
+                    RankTextTitle = Result("RankTextTitle", Strings.Rank_Title, "trophy", -14, RankText),
+                    againBtn = new GreenButton("againBtn", Strings.Common_Again) { Size = new(620, 176), Y = -300, Active = false, Clicked = () => Close(Given.callback?.callback_1) },
+                    new CloseButton("closeBtn") { Clicked = () => Close(Given.callback?.closeCallback) },
+                ],
+            },
+            maskImg = new Blocker("maskImg"),
+        ];
+        againBtn.Text.FontSize = 64;
+    }
+
+    static Label Number(string name) => new Heading(name, fontSize: 60) { Size = new(360, 90), X = 216 };
+
+    static Well Result(string name, string title, string icon, float y, Label number) => new(name, 820, 140)
+    {
+        Y = y, Alpha = 0,
+        Children =
+        [
+            new Image("icon") { Sprite = Resources.Sprite(icon), Size = new(110), X = -334, Hits = false },
+            new Label("title", title) { Look = TextLook.Heading, FontSize = 48, SmallestSize = 28, Align = Align.Left, Size = new(320, 70), X = -106 },
+            number,
+        ],
+    };
+
+    public override bool HoldsBack => true;
+
+    // Everything is credited now; what follows only tells it.
+    protected override void Take(PVPGameSuccessContextData given)
+    {
+        GameCenterController.I.CanPopWindow = true;
+        score = PVPAIHelper.GetAIPerson(0)?.score ?? 0;
+        PVPDataHelper.AddDifferentScore(score, won: true);
+        if (!RankHelper.IsSeasonClearing()) PVPDataHelper.AddDifferentWeekRankScore(score);
+        oldRank = RankHelper.currentRankIndex_different;
+        RankHelper.RefreshCompletelyRankInfos_Different();
+        rank = RankHelper.currentRankIndex_different;
+        if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(given.starCount, false);
+
+        winner.Show(ConfigurationManager.I.props.currentHeadIndex);
+        process.Show(TotalStars - given.starCount);
+        AudioManager.I.PlaySound(AudioName.EndLevel);
+        RibbonParticle.Play();
+    }
+
+    static int TotalStars => GameCenterController.I.GetStarCount();
+
+    public override void EnterAnimation(Action? onComplete) => base.EnterAnimation(() =>
+    {
+        onComplete?.Invoke();
+        Run(Celebrate());
+    });
+
+    IEnumerator<Wait> Celebrate()
+    {
+        yield return Wait.For(Run(stars.Earn(Given.starCount, static _ => AudioManager.I.PlaySound("star"))));
+        var filled = false;
+        process.Gain(TotalStars, Given.starCount, [.. stars.Children.Take(Given.starCount)], () => filled = true);
+        yield return Wait.Seconds(0.8f);
+        yield return Wait.Until(() => filled);
+        maskImg.Active = false;
+
+        ScoreText.Text = "0";
+        ScoreTextTitle.FadeTo(1, 0.2f);
+        yield return Wait.Seconds(0.3f);
+        this.Count(0, score, 1, now => ScoreText.Text = $"{(int)now}").Ease(Ease.Linear);
+        yield return Wait.Seconds(0.9f);
+
+        ShowRank(0);
+        RankTextTitle.FadeTo(1, 0.2f);
+        yield return Wait.Seconds(0.3f);
+        var risen = rank > RankHelper.maxRankCount ? Stage.Now.Random.Next(LongestRise) + 1 : oldRank - rank;
+        for (var places = 0; places <= risen; places++)
+        {
+            ShowRank(places);
+            yield return Wait.Seconds(0.1f);
+        }
+
+        againBtn.Active = true;
+        againBtn.Scale = default;
+        againBtn.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+        if (!KelboAgent.HasIncentiveVideo()) yield break;
+        yield return Wait.Seconds(0.5f);
+        UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(Given.levelStr, Given.packageStr, null, null, 0, ZQ_AREA_ID.PVP));
+    }
+
+    void ShowRank(int risen) =>
+        RankText.Text = $"{(rank > RankHelper.maxRankCount ? "50+" : $"{rank}")} <color=#B4DB78><size=46>(↑{risen})</size></color>";
+}
