@@ -86,7 +86,7 @@ public sealed class MenuTests
             Assert.Equal(locked, game.Shown("Tip_0/Text"));
             Assert.Equal(!locked, mode.Selected);
             Assert.DoesNotContain(game.Get("LevelContainer").Children, static page => page is ComingRect { Active: true });
-            game.Wait(3).Tap("BottomContainer/decode").Until("DecodeItem_1");
+            game.Wait(3).Tap("BottomContainer/decode").Until("DecodeItem_1").Wait(0.5);
         }
     }
 
