@@ -68,7 +68,8 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
 
     static Well Result(string name, string title, string icon, float y, Label number) => new(name, 820, 140)
     {
-        Y = y, Alpha = 0,
+        Y = y,
+        Alpha = 0,
         Children =
         [
             new Image("icon") { Sprite = Resources.Sprite(icon), Size = new(110), X = -334, Hits = false },
