@@ -56,7 +56,6 @@ public abstract class CoolDownWindow : PopupWindow
     {
         countdown.Until = TimeUtility.GetCurrentTimestamp() + PVPFailHelper.GetRemainTime();
         base.ShowWindow(contextData);
-        SendADEvent(GetVideoAdjust(Property_buttonShow));
     }
 
     /// <summary>The window is closed, or the time is up.</summary>

@@ -95,6 +95,7 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
     public void CloseZoom(bool close) => MainContainer.CloseZoom(close);
     public void Tutor_Zoom(float duration) => MainContainer.Tutor_Zoom(duration);
 
+    public override bool HoldsBack => mask.Active;
     protected override bool ShownOnce => true;
 
     protected override void BeforeHide()

@@ -14,7 +14,6 @@ partial class UIPVPDifferentModeWindow
         var tables = ConfigurationManager.I;
         levelid = PVPAIHelper.GetLevelID();
         (chance, continuesErrorAmount, round, textureIndex, roundOver) = (Chances, 0, 0, 0, false);
-        if (SystemDefine.HasTutorial(PinchTutorial)) GameCenterController.I.CanPopWindowTwo = false;
         PVPAIHelper.CreateNewAIPersons(tables.GetPVPLevelSet(levelid)?.turnNum ?? 0);
         loaders.Clear();
         foreach (var plan in tables.GetPVPLevelNames(levelid))
@@ -33,7 +32,6 @@ partial class UIPVPDifferentModeWindow
     IEnumerator<Wait> ShowLoadWindow()
     {
         DownloadManager.I.Pause();
-        GameCenterController.I.CanPopWindow = false;
         UICenterMasterManager.I.ShowWindow(WindowID_PVPLoad, new LoadContextData(PVPAIHelper.AIPersonCount, GiveUpLoading));
         var window = UICenterMasterManager.I.GetGameWindowScript<UIPVPLoadWindow>(WindowID_PVPLoad)!;
         yield return Wait.Until(() => loaders.TrueForAll(static loader => loader.flag));
@@ -60,7 +58,6 @@ partial class UIPVPDifferentModeWindow
             mask.Active = false;
             StartTutorial();
         });
-        GameCenterController.I.CanPopWindow = true;
     }
 
     void StartTutorial()
@@ -68,7 +65,6 @@ partial class UIPVPDifferentModeWindow
         if (!SystemDefine.HasTutorial(PinchTutorial)) return;
         SystemDefine.WriteTutorial(PinchTutorial);
         GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(10, null, true));
-        GameCenterController.I.CanPopWindowTwo = true;
     }
 
     /// <param name="round">From 0, as is the picture's place in it.</param>

@@ -142,8 +142,6 @@ partial class UIPVPDifferentModeWindow
         ConfigurationManager.I.AddPVPModeStarCount(player.star);
         PVPAIHelper.SetLevelID(-1);
         currentStarCount = 3;
-        // The window that comes lets the back key go again.
-        GameCenterController.I.CanPopWindow = false;
         UICenterMasterManager.I.ShowWindowDelay(WinDelay, WindowID_PVPSuccess, new ShowWindowData(new PVPGameSuccessContextData(
             player.star, 0, new(RestartLevel, null, ReturnMenu), $"51-{levelid}-{levelid}", AdjustLevelContext, "")));
     }

@@ -83,7 +83,6 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
     // Everything is credited now; what follows only tells it.
     protected override void Take(PVPGameSuccessContextData given)
     {
-        GameCenterController.I.CanPopWindow = true;
         score = PVPAIHelper.GetAIPerson(0)?.score ?? 0;
         PVPDataHelper.AddDifferentScore(score, won: true);
         if (!RankHelper.IsSeasonClearing()) PVPDataHelper.AddDifferentWeekRankScore(score);
