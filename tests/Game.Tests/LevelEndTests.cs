@@ -75,6 +75,7 @@ public sealed class LevelEndTests : IDisposable
     [Theory]
     [InlineData("menu", "menu ", true)]
     [InlineData("close", "close ", true)]
+    [InlineData("museum", "", false)]
     public void Other_buttons_lead_elsewhere(string button, string action, bool leaves)
     {
         Win(1, before: 1).UntilGone("maskImg", 3).Tap("frame/" + button).Wait(0.6);
