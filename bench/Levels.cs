@@ -29,7 +29,7 @@ static class Levels
         }
     }
 
-    static void Measure(Play game, string name, Action<int> move)
+    public static void Measure(Play game, string name, Action<int> move)
     {
         var frame = 0;
         Table.Row(name, 200, () =>

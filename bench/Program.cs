@@ -5,6 +5,7 @@ Console.WriteLine($"{"",-34}{"median",9}{"95 %",9}");
 Frames.Run();
 Triggers.Run();
 Levels.Run();
+Duels.Run();
 Puzzles.Run();
 
 /// <summary>The rows that the program prints, in milliseconds.</summary>
