@@ -70,6 +70,7 @@ public sealed class DuelTests : IDisposable
         // 17, 18 and 19 differences, always the first.
         const int Score = 3 * 500 + 17 * 66 + 18 * 100 + 19 * 135;
         Assert.Equal((Score, 1, 1, 3), (Stored("flag_weekScore_different"), Stored("flag_totalScore_different"), Stored("pvplevelid"), game.In(static () => ConfigurationManager.I.props.pvpStarCount)));
+        Assert.Equal(9, game.Host.Heard.Count(static told => told.StartsWith("1029 0 {\"event\":\"PVPUserBack\"")));
         game.Until("againBtn").Wait(1);
         Assert.Equal($"{Score}", game.Text("ScoreText"));
         game.Tap("againBtn").Until("UIPVPLoadWindow").UntilGone("UIPVPLoadWindow").Wait(0.6);
@@ -99,6 +100,15 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((0, false), (game.In(PropsHelper.GetProp_Timer), game.In(static () => Store.Has("pvpfail_different_date"))));
         game.Tap("UIPVPLoadWindow/close").Until("SliderGroup").Skip(TimeSpan.FromMinutes(11)).Wait(1);
         Assert.False(game.Shown("m_CountdownTransform"));
+    }
+
+    [Fact]
+    public void Without_its_pictures_a_duel_leads_back()
+    {
+        game.In(static () => ConfigurationManager.I.pvpSublevelSet.ForEach(static picture => picture.SublevelName = "p0_nowhere"));
+        game.Tap("SliderGroup/play").Until("UITooltipWindow");
+        Assert.True(game.Shown("SliderGroup") && !game.Shown("UIPVPLoadWindow"));
+        game.TakeErrors();
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public sealed class RankItem : Node
         if (row.Active)
         {
             row.Show(rankIndex, rankInfo);
+            row.Hue = rankInfo.groupID == 0 ? Palette.Yellow : Palette.Cream;
             return;
         }
         var (x, step) = rankIndex switch { 1 => (0, Steps), 2 => (-282, Steps * 0.78f), _ => (282, Steps * 0.63f) };

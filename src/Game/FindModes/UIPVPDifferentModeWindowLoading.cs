@@ -49,6 +49,7 @@ partial class UIPVPDifferentModeWindow
         yield return Wait.Until(() => window.flag_complete);
         yield return Wait.Seconds(ShownTogether);
 
+        ScreenDissolve.Begin();
         UICenterMasterManager.I.CloseWindow(WindowID_PVPLoad);
         if (bannerHeight > 0) ShowBanner();
         ConfigurationManager.I.NeedAdjustPvpLevel(levelid);

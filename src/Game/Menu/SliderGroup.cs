@@ -59,6 +59,7 @@ public sealed class SliderGroup : Node, IDrag, IStep
     /// <summary>From card to card.</summary>
     static float m_PaddingOffset => SystemDefine.RealWidth() * 0.5f + ItemWidth / 2 * MinusScaleFactor;
 
+    protected override void OnCreate() => On<ScreenResized>(_ => ResetToTargetItem(m_CurrentModeID));
     protected override void OnEnable() => Run(CutStickers());
 
     // One a frame, the first time that they are seen.
