@@ -172,6 +172,13 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void A_broken_figure_is_none()
+    {
+        using var _ = stage.Enter();
+        Assert.Null(Skeleton.Read("""{"parts":[{"name":"flag","joint":[1]}]}""", """{"parts":{"flag":[0,0]}}""", Quarters()));
+    }
+
+    [Fact]
     public void A_figure_rests_at_a_moment_of_a_motion()
     {
         using var _ = stage.Enter();

@@ -65,7 +65,7 @@ public sealed class FindHideItem : LevelCard
         }
     }
 
-    static void Unlock(LevelItemData level)
+    public static void Unlock(LevelItemData level)
     {
         var news = !level.m_Unlock;
         level.Unlock();

@@ -189,9 +189,16 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         if (Active) ShowWindow(null);
     }
 
+    // Who has watched for a picture need not ask for it again.
     void RealEarlyAcquire()
     {
+        var waited = levelItemDatas.Find(static level => level.AcquireState is AcquireState.InTiming);
         AcquirePicHelper.EarlyAcquireFindHideLevel();
+        if (waited is not null)
+        {
+            FindHideItem.Unlock(waited);
+            AcquirePicHelper.AcquireFindHideLevel(waited.m_AssetName);
+        }
         Refresh();
     }
 
@@ -207,7 +214,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         if (message.Watched is not { } video) return;
         if (video.VideoName == SystemDefine.AD_AcquireFreeLevel)
         {
-            AcquirePicHelper.EarlyAcquireFindHideLevel();
+            RealEarlyAcquire();
             RedDotHelper.RedDotEvent.Trigger(RedDotHelper.FindItemRectRedDot);
         }
         else if (video.VideoName == SystemDefine.AD_UnlockHideLevel && video.Contexts?.ElementAtOrDefault(2) is { } name
