@@ -11,7 +11,7 @@ public sealed class ShowingItem_Decode : GoalCard
     /// <param name="display">The goal's picture for the card, where it has one of its own.</param>
     public ShowingItem_Decode(KWTrigger goal, Sprite? display, bool forbid) : base("ShowingItem_Decode")
     {
-        (id, level, unkownItem, originSprite) = (goal.id, AcquireGalleryItem.GivesCurios ? goal.goalItemLevel : 0, goal.unkownGoalItem, goal.Sprite);
+        (id, level, unkownItem, originSprite) = (goal.id, goal.goalItemLevel, goal.unkownGoalItem, goal.Sprite);
         assetName = goal.Name;
         errorImg = Add(new Image("error", "cross"));
         Zoom(display ?? originSprite);

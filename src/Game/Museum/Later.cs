@@ -64,18 +64,3 @@ public static class Avatar2Helper
 {
     public static void CheckAllAvatarState() { }
 }
-
-/// <summary>Shows what the museum gains by a level. Until there is one, it has nothing to show.</summary>
-public sealed class AcquireGalleryItem(string name) : Node(name)
-{
-    /// <summary>Goals that hide a curio wear a ring of their own as soon as curios can be gained; then this goes.</summary>
-    public const bool GivesCurios = false;
-
-    /// <summary>Queues a curio; false where there is none to gain.</summary>
-    public bool ReadyShow(string head, int triggerId, int type, ShowingItem_Decode card, Action<bool> callback) => false;
-    /// <summary>Shows the next curio of the queue.</summary>
-    public bool Show() => false;
-    /// <summary>Shows a painting, and calls back when it was seen.</summary>
-    public void Show(string head, int id, int type, Action<bool>? callback) => callback?.Invoke(true);
-    public void Clear() { }
-}

@@ -86,7 +86,11 @@ public abstract class TutorialOverlay : Node, ILateStep
     {
         var hits = Stage!.HitsAt(taught.Middle);
         for (var i = 0; i < hits.Count; i++)
+        {
+            // What a riddle gives is shown in its own window.
+            if (hits[i].Above<AcquireGalleryItem>() is not null) return true;
             if (!hits[i].IsBelow(this) && hits[i].Above<UIWindowBase>() is { } window) return !taught.IsBelow(window);
+        }
         return false;
     }
 

@@ -1,0 +1,145 @@
+namespace Peekarium;
+
+/// <summary>Shows what a level has given to the museum, one thing after another. All of it is the player's before he sees it.</summary>
+public sealed class AcquireGalleryItem : Node
+{
+    const float fadeTime = 0.3f, itemMoveTime = 0.6f, picShowTime = 0.4f;
+    const int Painting = 0, Curio = 1;
+
+    readonly Queue<(MuseumThingsInfo Thing, Node? Card, Action<bool>? Call)> galleryItemsQueue = [];
+    readonly Button m_MaskImage;
+    readonly Node others, m_Item;
+    readonly Rays light;
+    readonly Particles stars;
+    readonly Image frameImg, niche, picture;
+    readonly Title m_TitleText;
+    readonly Label m_NameText;
+    (MuseumThingsInfo Thing, Node? Card, Action<bool>? Call)? now;
+    Tween? leaving;
+    bool moves;
+
+    public AcquireGalleryItem(string name) : base(name)
+    {
+        Stretch();
+        Active = false;
+        Children =
+        [
+            m_MaskImage = new Button("m_MaskImage") { Tint = Label.Ink.Fade(0.8f), Clicked = CloseButtonOnClick },
+            others = new Node("others")
+            {
+                Children =
+                [
+                    light = new Rays("light", Palette.Yellow) { Y = 130 },
+                    m_TitleText = new Title("m_TitleText", width: 860) { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(0, 560) },
+                    m_NameText = new Heading("m_NameText", fontSize: 64) { Size = new(940, 100), Y = -230 },
+                    new Heading("Continue", Strings.M_40, 48) { Size = new(940, 90), Y = -560 },
+                ],
+            },
+            stars = new Particles("m_StarParticle", ParticleRecipe.StarBurst) { Y = 130 },
+            m_Item = new Node("m_Item")
+            {
+                Size = new(480),
+                Children = [niche = new Image("niche") { Size = new(480) }, picture = new Image("picture"), frameImg = new Image("frameImg", "Museum/framelevel_4") { Size = new(520) }],
+            },
+        ];
+        m_MaskImage.Stretch();
+        frameImg.ToBack();
+    }
+
+    static ConfigurationManager Saves => ConfigurationManager.I;
+
+    /// <summary>Gives the curio of a goal, and queues it; false where there is none to gain.</summary>
+    public bool ReadyShow(string head, int triggerId, int type, ShowingItem_Decode card, Action<bool> callback) =>
+        Give(type is Curio ? $"{head}_{triggerId}" : "", card, callback);
+
+    bool Give(string key, Node? card, Action<bool>? callback)
+    {
+        if (Saves.GetMuseumThingsConfigByNameID(key) is not { } row || Saves.GetMuseumThingsInfo(row.id) is not { unlock: false } thing) return false;
+        Saves.AcquireThing(thing);
+        if (thing.type == Curio) TaskHelper.UpdateTaskProcess(27, "");
+        Saves.WriteMuseumThingsInfos();
+        galleryItemsQueue.Enqueue((thing, card, callback));
+        return true;
+    }
+
+    /// <summary>Shows what is queued, as soon as nothing else is shown.</summary>
+    public bool Show()
+    {
+        if (now is not null) return true;
+        if (!galleryItemsQueue.TryDequeue(out var next)) return false;
+        now = next;
+        Fill(next.Thing);
+        Open();
+        return true;
+    }
+
+    /// <summary>Gives and shows a painting, and calls back when it was seen; at once where there is none to gain.</summary>
+    public void Show(string head, int id, int type, Action<bool>? callback)
+    {
+        if (type is Painting && Give($"{head}_painting", null, callback)) Show();
+        else callback?.Invoke(true);
+    }
+
+    void Fill(MuseumThingsInfo thing)
+    {
+        var curio = thing.type == Curio;
+        m_TitleText.Key = curio ? Strings.GotQiwu : Strings.GotPainting;
+        m_NameText.Key = Saves.GetWebMuseumThingsConfig(thing.id)?.itemname_id;
+        picture.Sprite = MuseumResources.GetThingOrPaint(thing);
+        picture.ToNaturalSize();
+        picture.Size *= (curio ? 317 : 346) / Math.Max(picture.Width, picture.Height);
+        picture.Y = curio ? 14 : 0;
+        (niche.Active, frameImg.Active) = (curio, !curio);
+        niche.Sprite = Resources.Sprite($"Museum/art_article_bg_{thing.page}");
+    }
+
+    void Open()
+    {
+        ToFront();
+        (Active, moves) = (true, true);
+        (m_Item.AnchoredPosition, m_Item.Scale, others.Alpha) = (new(0, 130), default, 0);
+        AudioManager.I.PlaySound("museum_unlock");
+        stars.Play();
+        m_MaskImage.Alpha = 0;
+        m_MaskImage.FadeTo(1, fadeTime);
+        m_Item.ScaleTo(1, picShowTime).Ease(Curves.AcquireItemShowCurves).Then(() => others.FadeTo(1, fadeTime).Then(() => moves = false));
+    }
+
+    void CloseButtonOnClick()
+    {
+        if (moves || now is not { } seen) return;
+        if (galleryItemsQueue.Count > 0)
+        {
+            Next(seen.Call);
+            return;
+        }
+        moves = true;
+        others.FadeTo(0, fadeTime);
+        m_MaskImage.FadeTo(0, fadeTime);
+        m_Item.ScaleTo(0.3f, itemMoveTime);
+        // Back to the goal that had hidden it.
+        if (seen.Card.Alive()) m_Item.MoveTo(m_Item.AnchoredPosition + seen.Card.Middle - m_Item.Middle, itemMoveTime);
+        leaving = After(seen.Card is null ? fadeTime : itemMoveTime, () =>
+        {
+            Active = false;
+            Next(seen.Call);
+        });
+    }
+
+    // Only the last is told that nothing follows.
+    void Next(Action<bool>? call)
+    {
+        now = null;
+        var last = galleryItemsQueue.Count == 0;
+        call?.Invoke(last);
+        Show();
+    }
+
+    /// <summary>Another page of the level is built.</summary>
+    public void Clear()
+    {
+        galleryItemsQueue.Clear();
+        leaving?.Kill();
+        (now, moves, Active) = (null, false, false);
+    }
+}
