@@ -28,6 +28,13 @@ public sealed partial class Play
         return Frames(1);
     }
 
+    /// <summary>The player owns all that riddles can give: none of them stops to show it.</summary>
+    public Play Collected()
+    {
+        In(static () => ConfigurationManager.I.webMuseumThingsInfos.infos.ForEach(static thing => thing.unlock = true));
+        return this;
+    }
+
     /// <summary>Opens a window alone, in a known state.</summary>
     public Play Open(WindowID id, BaseWindowContextData? context = null)
     {

@@ -15,7 +15,7 @@ public sealed class DecodeTests
         {
             foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13, 18]) SystemDefine.WriteTutorial(tutorial);
         });
-        return play.Start();
+        return play.Start().Collected();
     }
 
     static UISeventhModeWindow? Window => UISeventhModeWindow.I;

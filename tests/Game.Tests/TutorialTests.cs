@@ -113,6 +113,7 @@ public sealed class TutorialTests
     [Fact]
     public void The_back_key_leaves_the_success_alone_though_a_tutorial_ends_behind_it()
     {
+        game.Collected();
         OpenFirstLevel();
         FollowUntil(() => game.In(static () => Level.GoalItemHasFound(20)), 10);
         Assert.Equal(game.In(static () => I18n.GetText(Strings.M_31)), game.Until("UITooltipWindow", 3).Text("Tip_1/Text"));
@@ -132,6 +133,7 @@ public sealed class TutorialTests
     [Fact]
     public void Who_leaves_the_first_lesson_goes_on_there()
     {
+        game.Collected();
         OpenFirstLevel();
         FollowUntil(() => game.In(static () => Level.GoalItemHasFound(1)), 8);
         game.Wait(1).Tap("TopContainer/pauseButton").Wait(1).Tap("UIPauseWindow/Container/back").Until("DecodeItem_1").Wait(2);

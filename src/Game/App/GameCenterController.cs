@@ -37,7 +37,8 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
     public Dictionary<string, LocalNotificationData> notifyDic { get; private set; } = [];
     public UITutorialWindow? tutorialWindow => tutorial.Alive() ? tutorial : null;
     /// <summary>A tutorial of either kind lies over the windows.</summary>
-    public bool HasTutorialWindow => tutorialWindow.Alive() || museumTutorialWindow.Alive();
+    public bool HasTutorialWindow => tutorialWindow.Alive() || MuseumTutorialRuns;
+    public bool MuseumTutorialRuns => museumTutorialWindow.Alive();
 
     /// <summary>Ad steps of this run.</summary>
     public int curADStep { get; private set; }

@@ -29,9 +29,6 @@ public sealed class MuseumFloorSupervisorContextData(int floorID, int admin_ID) 
     public int floorID = floorID, admin_ID = admin_ID;
 }
 
-/// <summary>What teaches the museum.</summary>
-public sealed class UIFloorTutorialFirstWindow() : Node("UIFloorTutorialFirstWindow");
-
 public static class PetMoodHelper
 {
     public const string PetMoodSaveKey = "PetMoodSaveKey_";
@@ -52,12 +49,6 @@ public static class PetMoodHelper
 public readonly record struct ReducePetMoodEvent(int Pet)
 {
     public static void Trigger(int pet) => Stage.Now.Publish(new ReducePetMoodEvent(pet));
-}
-
-/// <summary>What is next to do in the museum.</summary>
-public static class MuseumTaskHelper
-{
-    public static void CheckMuseumTask() { }
 }
 
 public static class Avatar2Helper

@@ -10,7 +10,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
     readonly Node freeLayout, TopContainer, BottomContainer, coinIcon;
     readonly Image floorTop;
     readonly Label goldText, totalSpeedText;
-    readonly PushButton groupBtn, SupervisorBtn, decorationBtn, decoratBackBtn, PetBtn, m_GashaponBtn;
+    readonly PushButton groupBtn, decorationBtn, decoratBackBtn, PetBtn, m_GashaponBtn;
     readonly RedDot m_AvatarRedDot, m_PetRedDot;
     readonly List<FloorItem> floorItems = [];
 
@@ -19,7 +19,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
 
     public MuseumRect() : base("MuseumRect")
     {
-        Image sky, strip;
+        Image sky, strip, ground;
         Children =
         [
             sky = new Image("sky") { Surface = new SkySurface() },
@@ -28,7 +28,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
                 Content = freeLayout = new Node("FreeLayout")
                 {
                     AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(0.5f, 0),
-                    Children = [floorTop = new Image("floorTop", "floor_roof") { Anchor = new(0.5f, 0), Pivot = new(0.5f, 0) }],
+                    Children = [ground = new Image("ground") { Surface = new StripSurface(Palette.Green) }, floorTop = new Image("floorTop", "floor_roof") { Anchor = new(0.5f, 0), Pivot = new(0.5f, 0) }],
                 },
             },
             TopContainer = new Node("TopContainer")
@@ -46,6 +46,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
                             totalSpeedText = new Heading("totalSpeedText", fontSize: 34) { Size = new(140, 60), X = 138, Tint = Color.Of("#FFEB9C") },
                         ],
                     },
+                    museumTask = new MuseumTaskBtn { Anchor = new(1, 0.5f), AnchoredPosition = new(-92, -8) },
                 ],
             },
             BottomContainer = new Node("BottomContainer")
@@ -76,7 +77,12 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         sky.Stretch();
         strip.Stretch();
         scrollRect.Stretch();
+        // Seen while the lower bar is away, and when the list is pulled beyond its end.
+        (ground.AnchorMin, ground.AnchorMax, ground.Pivot, ground.SizeDelta, ground.Y) = (Vector2.Zero, new(1, 0), new(0.5f, 1), new(0, 1000), BarHeight);
     }
+
+    public MuseumTaskBtn museumTask { get; }
+    public PushButton SupervisorBtn { get; }
 
     public static MuseumRect I => Stage.Now.One<MuseumRect>();
 

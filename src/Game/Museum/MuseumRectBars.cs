@@ -18,6 +18,16 @@ partial class MuseumRect
         }
     } = null!;
 
+    /// <summary>The same while halls are decorated.</summary>
+    public DecorationWindow decorationWindow
+    {
+        get
+        {
+            if (!field.Alive()) field = Add(new DecorationWindow());
+            return field;
+        }
+    } = null!;
+
     /// <summary>Halls are decorated: nobody walks there.</summary>
     public bool GetDecoration { get; private set; }
 
@@ -42,7 +52,7 @@ partial class MuseumRect
         decorationBtn.Active = SystemDefine.CompletedMuseumTutorial(6);
         PetBtn.Active = SystemDefine.CompletedMuseumTutorial(7) && Has(Pets);
         m_GashaponBtn.Active = ABTest_022.ContainNewPet() && Has(WindowID_PetGashaponWindow);
-        BottomContainer.Active = !GetDecoration && (groupBtn.Active || SupervisorBtn.Active || decorationBtn.Active || PetBtn.Active || m_GashaponBtn.Active);
+        BottomContainer.Active = groupBtn.Active || SupervisorBtn.Active || decorationBtn.Active || PetBtn.Active || m_GashaponBtn.Active;
         OnResize();
     }
 
@@ -98,8 +108,29 @@ partial class MuseumRect
     /// <summary>Presses what a seat offers, by its number in the tables.</summary>
     public void ClickTargetTableBtn(int tableID) => GetFloorByID(tableID / 1000)?.GetTargetTable(tableID % 1000)?.Press();
 
-    void ClosePanels() => paintingListWindow.HideWindow();
+    void ClosePanels()
+    {
+        foreach (var panel in Children.OfType<SeatPanel>().ToArray()) panel.HideWindow();
+    }
 
-    void DecorationBtnOnClick() { }
-    void DecoratBackBtnOnClick() { }
+    void DecorationBtnOnClick()
+    {
+        AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_DECORATION);
+        Decorate(true);
+    }
+
+    void DecoratBackBtnOnClick() => Decorate(false);
+
+    void Decorate(bool on)
+    {
+        ClosePanels();
+        GetDecoration = on;
+        if (on) Till.HideAllFloor();
+        Slip(TopContainer, on ? 300 : 0);
+        Slip(BottomContainer, on ? -210 : 0);
+        decoratBackBtn.Active = on;
+        foreach (var floor in floorItems) floor.UpdateAllTableDecoration(on);
+    }
+
+    static void Slip(Node bar, float to) => bar.MoveYTo(to, Slide);
 }

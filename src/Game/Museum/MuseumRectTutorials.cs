@@ -1,8 +1,56 @@
 namespace Peekarium;
 
+// Which tutorial comes next, and which sets have become complete.
 partial class MuseumRect
 {
-    public bool CheckTutorials(bool forceCheck) => false;
-    public bool CheckDecoration() => false;
-    public void CheckShowUIMuseumGroupTipWindow() { }
+    static bool Taught(int tutorial) => SystemDefine.CompletedMuseumTutorial(tutorial);
+
+    /// <summary>Begins the next tutorial. True when one runs.</summary>
+    /// <param name="forceCheck">The one that runs has just ended.</param>
+    public bool CheckTutorials(bool forceCheck)
+    {
+        CheckDecoration();
+        if (Saves.webMuseumFloorInfos.infos is not [var floor, ..]) return false;
+        if (!forceCheck && GameCenterController.I.MuseumTutorialRuns) return true;
+        var next = new[] { 1, 2, 3 }.FirstOrDefault(static tutorial => !Taught(tutorial));
+        if (next == 0 && !ABTest_022.ContainNewAvatar() && !Taught(4) && floor.tableInfos is [_, { unlock: true }, ..]) next = 4;
+        if (next == 0 || !ActiveInTree) return false;
+        if (next == 4)
+        {
+            SetBtns(forceShow: true);
+            foreach (var item in floorItems) item.SetAdminBtn(force: true);
+        }
+        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(next, next < 4 ? () => CheckTutorials(true) : null, true));
+        return true;
+    }
+
+    /// <summary>Halls can be decorated as soon as the second is bought.</summary>
+    public void CheckDecoration()
+    {
+        if (Taught(6) || Saves.webMuseumFloorInfos.infos is not [_, var second, ..] || second is { showTime: false, unlock: false }) return;
+        SystemDefine.WriteMuseumTutorial(6);
+        SetBtns(false);
+    }
+
+    /// <summary>Other windows are gone: there is time to tell of complete sets.</summary>
+    public void CheckShowUIMuseumGroupTipWindow()
+    {
+        if (!Taught(1) || MuseumEventManager.I.CheckEventTutorail()) return;
+        CheckDecoration();
+        ShowUIMuseumGroupTipWindow();
+    }
+
+    // They count for the income from here on.
+    void ShowUIMuseumGroupTipWindow()
+    {
+        if (ABTest_022.ContainNewAvatar()) return;
+        List<TipGroupInfo> fresh = [.. from tab in Saves.webMuseumThingsGroupConfig from info in tab.infos where !Saves.HasMuseumGroupInfo(info.group_id) && IsComplete(info) select new TipGroupInfo(tab.id, info)];
+        if (fresh is []) return;
+        Saves.webGroupInfos.infos.AddRange(fresh.Select(static group => group.info));
+        Saves.WriteMuseumGroupInfos();
+        ChangeAllFloorSpeed();
+        UICenterMasterManager.I.ShowWindow(WindowID_MuseumGroupTipWindow, new MuseumTipGroupContextData(fresh));
+
+        static bool IsComplete(GroupInfo group) => group.item.All(static id => Saves.GetMuseumThingsInfo(id) is { unlock: true });
+    }
 }

@@ -42,7 +42,7 @@ partial class PaintingListWindow
 
     void UpLevelOnClick()
     {
-        if (!Affordable || Row(Seat.level) is not { } row || target?.UpLevelTable() is not true) return;
+        if (!Affordable || Row(Seat.level) is not { } row || Target?.UpLevelTable() is not true) return;
         totalCost += new BigNum(row.upConsumption);
         AudioManager.I.PlaySound("museum_lvup");
         PlayerDataHelper.AddMuseumLvUpCount(1);

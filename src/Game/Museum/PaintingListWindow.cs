@@ -1,133 +1,83 @@
 namespace Peekarium;
 
 /// <summary>What a tap on a seat brings up from below: one page raises it, the other chooses what stands there.</summary>
-public sealed partial class PaintingListWindow : Node
+public sealed partial class PaintingListWindow : SeatPanel
 {
-    public const float PanelHeight = 730;
-    const float Slide = 0.2f;
-
     readonly TabGroup tabs;
     readonly TabButton levelTab, listTab;
-    readonly Node container, levelPage, listPage;
+    readonly Node levelPage, listPage;
     readonly Image hall, stage, thing, glass, next;
     readonly Label lvText, nameText, goldText, peopleText, tipText, fullText;
     readonly ProgressBar slider;
     readonly AutoVelocityScrollRect scroll;
     readonly Row content;
-    Tween? slide;
 
     public PaintingListWindow() : base("PaintingListWindow")
     {
         Chip gold, people;
-        Children =
+        Parts =
         [
-            container = new Image("Container")
+            tabs = new TabGroup("tabs", 900, 116)
             {
-                Hits = true, Surface = new StripSurface(Palette.Cream), AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, PanelHeight),
+                Anchor = new(0.5f, 1), AnchoredPosition = new(-58, -78),
+                Tabs = [levelTab = new TabButton("levelTab") { Clicked = () => ChangePage(list: false) }, listTab = new TabButton("listTab") { Clicked = () => ChangePage(list: true) }],
+            },
+            levelPage = new Node("levelPage")
+            {
+                Size = new(1080, PanelHeight - 140), Y = -70,
                 Children =
                 [
-                    tabs = new TabGroup("tabs", 900, 116)
+                    new Diorama("niche", 330, 500)
                     {
-                        Anchor = new(0.5f, 1), AnchoredPosition = new(-58, -78),
-                        Tabs = [levelTab = new TabButton("levelTab") { Clicked = () => ChangePage(list: false) }, listTab = new TabButton("listTab") { Clicked = () => ChangePage(list: true) }],
-                    },
-                    closeBtn = new IconButton("close", "close", Palette.Red) { Size = new(108), Anchor = new(0.5f, 1), AnchoredPosition = new(466, -78), Clicked = CloseBtnOnClick },
-                    levelPage = new Node("levelPage")
-                    {
-                        Size = new(1080, PanelHeight - 140), Y = -70,
                         Children =
                         [
-                            new Diorama("niche", 330, 500)
-                            {
-                                Children =
-                                [
-                                    hall = Diorama.Hall("floor_closed", 0.9f, 190, 640),
-                                    new Image("glow") { Surface = new GlowSurface(Palette.Yellow), Size = new(420, 420), Y = -20 },
-                                    stage = new Image("stage") { Size = new(300), Y = -70 },
-                                    thing = new Image("thing") { Y = -16 },
-                                    glass = new Image("glass") { Size = new(300), Y = -70 },
-                                ],
-                            }.At(206, 306),
-                            new Card("level", Palette.Blue, 190, 84) { Children = [lvText = new Heading("lvText", fontSize: 48) { Size = new(170, 76) }] }.At(206, 60),
-                            (nameText = new Heading("nameText", fontSize: 50) { Size = new(380, 70) }).At(588, 92),
-                            (gold = new Chip("goldText", "Sprites/Atlas/PropIconAtlas/museum_coin", 350, 96)).At(588, 196),
-                            (people = new Chip("peopleText", "account", 350, 96)).At(588, 310),
-                            (slider = new ProgressBar("slider", 280, 50) { Hue = Palette.Yellow }).At(552, 462),
-                            (next = new Image("next") { Size = new(150) }).At(726, 440),
-                            (upLevelBtn = new HoldButton("upLevelBtn") { Began = Began, Goes = UpLevelOnClick, Ended = Ended, Clicked = TellPrice }).At(916, 270),
-                            (fullText = new Heading("fullText", Strings.FullLevel, 48) { Size = new(260, 120) }).At(916, 270),
+                            hall = Diorama.Hall("floor_closed", 0.9f, 190, 640),
+                            new Image("glow") { Surface = new GlowSurface(Palette.Yellow), Size = new(420, 420), Y = -20 },
+                            stage = new Image("stage") { Size = new(300), Y = -70 },
+                            thing = new Image("thing") { Y = -16 },
+                            glass = new Image("glass") { Size = new(300), Y = -70 },
                         ],
-                    },
-                    listPage = new Node("listPage")
+                    }.At(206, 306),
+                    new Card("level", Palette.Blue, 190, 84) { Children = [lvText = new Heading("lvText", fontSize: 48) { Size = new(170, 76) }] }.At(206, 60),
+                    (nameText = new Heading("nameText", fontSize: 50) { Size = new(380, 70) }).At(588, 92),
+                    (gold = new Chip("goldText", "Sprites/Atlas/PropIconAtlas/museum_coin", 350, 96)).At(588, 196),
+                    (people = new Chip("peopleText", "account", 350, 96)).At(588, 310),
+                    (slider = new ProgressBar("slider", 280, 50) { Hue = Palette.Yellow }).At(552, 462),
+                    (next = new Image("next") { Size = new(150) }).At(726, 440),
+                    (upLevelBtn = new HoldButton("upLevelBtn") { Began = Began, Goes = UpLevelOnClick, Ended = Ended, Clicked = TellPrice }).At(916, 270),
+                    (fullText = new Heading("fullText", Strings.FullLevel, 48) { Size = new(260, 120) }).At(916, 270),
+                ],
+            },
+            listPage = new Node("listPage")
+            {
+                AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, PanelHeight - 140),
+                Children =
+                [
+                    tipText = new Label("tipText") { FontSize = 36, SmallestSize = 26, Look = TextLook.Bold, Size = new(1000, 60), Y = 250 },
+                    scroll = new AutoVelocityScrollRect("scroll")
                     {
-                        AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, PanelHeight - 140),
-                        Children =
-                        [
-                            tipText = new Label("tipText") { FontSize = 36, SmallestSize = 26, Look = TextLook.Bold, Size = new(1000, 60), Y = 250 },
-                            scroll = new AutoVelocityScrollRect("scroll")
-                            {
-                                Horizontal = true, Vertical = false,
-                                Content = content = new Row("Content") { AnchorMin = Vector2.Zero, AnchorMax = new(0, 1), Pivot = new(0, 0.5f), Spacing = 24, Padding = new(30, 0), Fits = true },
-                            },
-                        ],
+                        Horizontal = true, Vertical = false,
+                        Content = content = new Row("Content") { AnchorMin = Vector2.Zero, AnchorMax = new(0, 1), Pivot = new(0, 0.5f), Spacing = 24, Padding = new(30, 0), Fits = true },
                     },
                 ],
             },
         ];
-        Stretch();
-        Active = false;
         scroll.Stretch(0, 0, 0, 84);
         levelTab.Text.FontSize = listTab.Text.FontSize = 42;
         (goldText, peopleText) = (gold.Text, people.Text);
     }
 
     public HoldButton upLevelBtn { get; }
-    public Button closeBtn { get; }
 
-    static ConfigurationManager Saves => ConfigurationManager.I;
-
-    /// <summary>The seat that the panel is about.</summary>
-    public TableInfo Seat { get; private set; } = new();
-
-    TableItem? target;
-
-    bool IsTable => Seat.id < 200;
-    int Key => ConfigurationManager.SeatKey(Seat.floorID, Seat.id);
-
-    public void ShowWindow(TableInfo seat, TableItem target)
+    protected override void Fill()
     {
-        this.target?.Chosen = false;
-        (Seat, this.target) = (seat, target);
-        target.Chosen = true;
-        var row = Saves.GetWebMuseumTableUnlockConfig(Key);
-        levelTab.Text.Text = I18n.GetFormattedText(Strings.TableLevelUp, I18n.GetFormattedText(row?.textID ?? "", row?.nameNum ?? 0));
+        levelTab.Text.Text = I18n.GetFormattedText(Strings.TableLevelUp, MuseumTaskHelper.SeatName(Key));
         listTab.Text.Key = IsTable ? Strings.QiwuChange : Strings.PaintingChange;
-        hall.Sprite = Resources.Sprite($"floor_{seat.floorID}");
-        Active = true;
-        ToFront();
-        ChangePage(list: !seat.isPlace);
-        MuseumRect.I.ShowAbove(target, PanelHeight);
-        slide?.Kill();
-        container.Y = -PanelHeight;
-        slide = container.MoveYTo(0, Slide);
+        hall.Sprite = Resources.Sprite($"floor_{Seat.floorID}");
+        ChangePage(list: !Seat.isPlace);
     }
 
-    /// <summary>Sinks, and lets the list go back to where it was.</summary>
-    public void HideWindow()
-    {
-        if (!Active || target is null) return;
-        target.Chosen = false;
-        target = null;
-        MuseumRect.I.ShowAsBefore();
-        slide?.Kill();
-        slide = container.MoveYTo(-PanelHeight, Slide).Then(() => Active = false);
-    }
-
-    void CloseBtnOnClick()
-    {
-        HideWindow();
-        MuseumRect.I.CheckTutorials(false);
-    }
+    protected override void Closed() => MuseumRect.I.CheckTutorials(false);
 
     void ChangePage(bool list)
     {
@@ -168,7 +118,7 @@ public sealed partial class PaintingListWindow : Node
         var before = Saves.ThingOn(Seat)?.id ?? 0;
         Saves.PutThing(thing, Seat);
         Moved(32, before, thing.id);
-        target?.PutAnmation();
+        Target?.PutAnmation();
     }
 
     internal void Remove()

@@ -60,7 +60,8 @@ partial class TableItem
     void UpLevelAndPutButtonOnClick()
     {
         if (Seat is not { unlock: true } seat) return;
-        MuseumRect.I.paintingListWindow.ShowWindow(seat, this);
+        SeatPanel panel = MuseumRect.I.GetDecoration ? MuseumRect.I.decorationWindow : MuseumRect.I.paintingListWindow;
+        panel.ShowWindow(seat, this);
     }
 
     /// <summary>Raises the seat by a level for its price. False at its last one.</summary>

@@ -39,7 +39,7 @@ public sealed class UIMuseumReduceTimeWindow : PopupWindow, IStep
                         ],
                     },
                     time = new Heading("time", fontSize: 100) { Size = new(620, 130), Y = -50 },
-                    propBtn = new PropOffer("propBtn", Strings.M_45, PropsHelper.PropID_Timer, PropButtonOnClick) { Size = new(620, 150), Y = -204 },
+                    propBtn = new PropOffer("propBtn", null, PropsHelper.PropID_Timer, PropButtonOnClick) { Size = new(620, 150), Y = -204 },
                     adBtn = new VideoOffer("adBtn", Strings.FastCompletion, SystemDefine.AD_MuseumReduceTime, "speed_floor", Finish)
                     {
                         Size = new(620, 150), Y = -384, Active = false, Report = MuseumVideos.Report(5, 7, 0, () => $"{floorID}"),
@@ -49,6 +49,7 @@ public sealed class UIMuseumReduceTimeWindow : PopupWindow, IStep
                 ],
             },
         ];
+        propBtn.Text.Text = $"-{MuseumCommon.SetTimeText(propTime)}";
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)

@@ -17,6 +17,11 @@ static partial class Windows
         table.Add(WindowID_MuseumOfflineProfitInfo, () => new UIMuseumOfflineProfitWindow(), static () => new OfflineProfitContextData { timeSpan = new(8, 25, 7), value = new(12400) });
         table.Add(WindowID_PaintingTransferWindow, () => new UIPaintingTransferWindow(), static () => new PaintingTransferContextData(null, 1));
         table.Add(WindowID_PaintingRemoveWindow, () => new UIPaintingRemoveWindow(), static () => new PaintingTransferContextData(null, 0));
+        table.Add(WindowID_MuseumThingGroupWindow, () => new UIMuseumThingGroupWindow());
+        table.Add(WindowID_MuseumGroupTipWindow, () => new UIMuseumGroupTipWindow(), () => new MuseumTipGroupContextData([.. saves().webMuseumThingsGroupConfig.Select(static tab => new TipGroupInfo(tab.id, tab.infos[0]))]));
+        table.Add(WindowID_MuseumMapDetailsWindow, () => new UIMuseumMapDetailsWindow(), () => new MuseumMapDetailsContextData(1, [.. saves().webMuseumThingsInfos.infos.Take(4)], null));
+        table.Add(WindowID_MuseumTaskWindow, () => new UIMuseumTaskWindow());
+        table.Add(WindowID_MuseumTaskRewardWindow, () => new UIMuseumTaskRewardWindow(), () => new MuseumTaskRewardWindowContextData(saves().museumTaskConfig[0], -1));
         table.Add(WindowID_MuseumGotoDecodeWindow, () => new UIMuseumGotoDecodeWindow(), static () => new PaintingTransferContextData(null, 1));
     }
 }

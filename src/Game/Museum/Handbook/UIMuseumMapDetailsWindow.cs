@@ -1,0 +1,89 @@
+namespace Peekarium;
+
+/// <param name="detailCloseCall">Told when the book is to be seen again.</param>
+public sealed class MuseumMapDetailsContextData(int index, List<MuseumThingsInfo> list, Action<bool>? detailCloseCall) : BaseWindowContextData
+{
+    public int index = index;
+    public List<MuseumThingsInfo> list = list;
+    public Action<bool>? detailCloseCall = detailCloseCall;
+}
+
+/// <summary>The things of a set one by one: what they are, and which riddle hides them.</summary>
+public sealed class UIMuseumMapDetailsWindow : PopupWindow
+{
+    readonly Pager pager;
+    readonly IconButton left, right;
+    Action<bool>? detailCloseCall;
+
+    protected override Node Container { get; }
+
+    public UIMuseumMapDetailsWindow()
+    {
+        sortID += 200;
+        PageType = 3;
+        Children =
+        [
+            Container = new PopupFrame("contentRect", 940, 1060)
+            {
+                Children =
+                [
+                    pager = new Pager("subWindows", 890, 940) { Y = -30, Turned = _ => ShowArrows() },
+                    left = new IconButton("left", "back") { AnchoredPosition = new(-370, 170), Clicked = () => pager!.Turn(-1) },
+                    right = new IconButton("right", "back") { AnchoredPosition = new(370, 170), Clicked = () => pager!.Turn(1) },
+                    new Title("Context", Strings.MapDetails),
+                    new CloseButton { Clicked = Close },
+                ],
+            },
+        ];
+        right.Icon!.Scale = new(-1, 1, 1);
+    }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        var data = (MuseumMapDetailsContextData)contextData!;
+        detailCloseCall = data.detailCloseCall;
+        pager.Pages = [.. data.list.Select(thing => new MapDetailsSubWindow(thing, Goto))];
+        pager.Show(data.index);
+        ShowArrows();
+        base.ShowWindow(contextData);
+    }
+
+    void ShowArrows() => (left.Active, right.Active) = (pager.Current > 0, pager.Current < pager.Pages.Count - 1);
+
+    void Goto()
+    {
+        UIMenuWindow.I?.MuseumGotoDecode();
+        Close();
+        UICenterMasterManager.I.CloseWindow(WindowID_MuseumThingGroupWindow);
+    }
+
+    protected override void BeforeSlideOut() => After(0.2f, () => detailCloseCall?.Invoke(true));
+}
+
+/// <summary>A thing of a set. One that is missing leads to its riddle, where that can be played.</summary>
+public sealed class MapDetailsSubWindow : Node
+{
+    public MapDetailsSubWindow(MuseumThingsInfo thing, Action go) : base("MapDetailsSubWindow")
+    {
+        var tables = ConfigurationManager.I;
+        var (row, gray, curio) = (tables.GetWebMuseumThingsConfig(thing.id), thing.unlock ? 0 : 1, thing.type == 1);
+        var level = I18n.GetText($"Decodelevel{thing.name.Head()}");
+        var open = tables.GetWebLevelInfo_DecodeForName(thing.name_id.Head()) is { unlockLevel: true };
+        Size = new(890, 940);
+        // Nothing stands below what the player has.
+        var low = thing.unlock ? -110 : 0;
+        Children =
+        [
+            new Image("niche")
+            {
+                Sprite = curio ? Resources.Sprite($"Museum/art_article_bg_{thing.page}") : Resources.Sprite("Museum/photo_frame_1"), Size = new(440), Y = 220 + low, Gray = gray,
+                Children = [new Image("showImage") { Sprite = MuseumResources.GetThingOrPaint(thing), Size = curio ? new(296) : new(292, 219), Y = curio ? 12 : 0, Gray = gray, Alpha = thing.unlock ? 1 : 0.6f }],
+            },
+            new DoneMark("complete", 110) { AnchoredPosition = new(196, 36 + low), Active = thing.unlock },
+            new Heading("nameText", row?.itemname_id, 60) { Size = new(820, 84), Y = -50 + low },
+            new Label("getText") { Text = I18n.GetFormattedText(row?.itemdes_id ?? "", level), FontSize = 42, SmallestSize = 28, Look = TextLook.Bold, Size = new(800, 120), Y = -152 + low },
+            new MainButton("confirm", Strings.GotoGet) { Y = -290, Active = !thing.unlock, Off = !open, Clicked = go },
+            new Label("noText") { Text = I18n.GetFormattedText(Strings.MapLevelUnlockTip, level), FontSize = 36, SmallestSize = 24, Size = new(800, 90), Y = -420, Active = !thing.unlock && !open },
+        ];
+    }
+}

@@ -1,0 +1,138 @@
+namespace Peekarium;
+
+/// <summary>Lies over the museum while it is explained. Each tutorial looks first what the player has done already, so whoever left one goes on there.</summary>
+public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
+{
+    readonly Letter startImage, fundsImage;
+    readonly SpeechBubble bubble;
+    bool done;
+
+    public UIFloorTutorialFirstWindow() : base("UIFloorTutorialFirstWindow") => Children =
+    [
+        hoImg,
+        startImage = new Letter("startImage", Strings.WelcomeToMuseum, Strings.Play, "floor_1", "figure_owl"),
+        fundsImage = new Letter("fundsImage", Strings.DonationStartUpFunds, Strings.Confirm, "floor_1", "figure_elder"),
+        bubble = new SpeechBubble("bubble") { Active = false },
+        m_Mask,
+        handImg,
+    ];
+
+    static ConfigurationManager Saves => ConfigurationManager.I;
+    static ProfitManager Till => ProfitManager.I;
+    static MuseumRect Museum => MuseumRect.I;
+
+    public void ShowWindow(BaseWindowContextData contextData)
+    {
+        var request = (TutorialContextData)contextData;
+        ToFront();
+        GameCenterController.I.CanPopWindowTwo = false;
+        next = request.onComplete;
+        Till.TutorialBegin();
+        Play(request.index switch
+        {
+            1 => Tutorial_First(),
+            2 => Tutorial_Second(),
+            3 => Tutorial_Second2(),
+            4 => Tutorial_Third(),
+            _ => throw new ArgumentOutOfRangeException(nameof(contextData), $"There is no museum tutorial {request.index}."),
+        });
+    }
+
+    Action? next;
+
+    /// <summary>The tutorial is over. What follows it begins with an overlay of its own; after one that was given up nothing does.</summary>
+    public override void DestoryWindow()
+    {
+        if (Destroyed) return;
+        Till.TutorialEnd();
+        Till.TutorialCanSelCoin = false;
+        GameCenterController.I.CanPopWindowTwo = true;
+        Museum.OpenScrollRect(false);
+        Destroy();
+        if (done) next?.Invoke();
+    }
+
+    void Finish(int tutorial)
+    {
+        SystemDefine.WriteMuseumTutorial(tutorial);
+        done = true;
+    }
+
+    static void Report(string step) => AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_NOOB_GUIDE, null, step, null, 0, 0, null, null);
+
+    /// <summary>Nobody is asked to pay what he doesn't have.</summary>
+    static void TopUp(int coins)
+    {
+        if (Till.GetUserProfit() < new BigNum(coins)) Till.SetProfit(new(coins));
+    }
+
+    /// <summary>The player looks on.</summary>
+    IEnumerator<Wait> Watch(float seconds) => Watch(Wait.Seconds(seconds));
+
+    IEnumerator<Wait> Watch(Wait until)
+    {
+        (hoImg.Active, handImg.Active, bubble.Active) = (false, false, false);
+        m_Mask.Block();
+        yield return until;
+        m_Mask.Active = false;
+    }
+
+    /// <summary>The player presses this, and can press nothing else.</summary>
+    IEnumerator<Wait> Press(Button? button, string? words = null)
+    {
+        if (!button.Alive()) yield break;
+        var pressed = Click(button);
+        yield return Wait.For(Run(Light(button, words)));
+        yield return pressed;
+        (hoImg.Active, handImg.Active, bubble.Active) = (false, false, false);
+    }
+
+    IEnumerator<Wait> Light(Node on, string? words)
+    {
+        if (words is not null) Say(bubble, words, on);
+        yield return Wait.For(Run(hoImg.Circle(on, 450, Math.Clamp(on.Width * 0.7f, 120, 200), 0.4f)));
+        handImg.PointAt(on, default);
+    }
+
+    /// <summary>The player presses a part of a window, as soon as it stands.</summary>
+    IEnumerator<Wait> Press(WindowID window, string part)
+    {
+        yield return Wait.For(Run(Watch(Until(() => UICenterMasterManager.I.IsShown(window)))));
+        yield return Wait.For(Run(Watch(0.7f)));
+        yield return Wait.For(Run(Press(UICenterMasterManager.I.GetGameWindow(window)?.FindDeep(part) as Button)));
+    }
+
+    /// <summary>The player reads, and goes on.</summary>
+    IEnumerator<Wait> Read(Letter letter)
+    {
+        hoImg.Block(dark: true);
+        Pop(letter);
+        var read = Click(letter.Button);
+        yield return Wait.Seconds(0.4f);
+        hoImg.Open(letter.Button);
+        handImg.PointAt(letter.Button, default);
+        yield return read;
+        (hoImg.Active, handImg.Active, letter.Active) = (false, false, false);
+    }
+}
+
+/// <summary>Somebody of the museum has something to say.</summary>
+public sealed class Letter : PopupFrame
+{
+    public Letter(string name, string words, string button, string hall, string friend) : base(name, 900, 940)
+    {
+        Active = false;
+        Children =
+        [
+            new Diorama("scene", 804, 420)
+            {
+                Y = 220,
+                Children = [Diorama.Hall(hall, 0.9f, 540, 700), new Standing("friend", friend, 300) { AnchoredPosition = new(0, -176) }, new Sparkle(80, -200, 70), new Sparkle(56, 220, 20)],
+            },
+            new Label("Text", words) { FontSize = 46, SmallestSize = 30, Look = TextLook.Bold, Size = new(780, 190), Y = -100 },
+            Button = new MainButton("startBtn", button) { Y = -320 },
+        ];
+    }
+
+    public Button Button { get; }
+}
