@@ -109,6 +109,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         SetBtns(false);
         RefreshfloorItems();
         SetMuseumGold(Till.GetUserProfit());
+        SetMuseumProductAll();
         OpenScrollRect(false);
 
         var scene = Saves.webMuseumFloorInfos.infos is [.., var before, var last] ? last.unlock ? last.id : before.id : Saves.GetMaxUnlockFloorID();

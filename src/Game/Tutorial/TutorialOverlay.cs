@@ -78,7 +78,7 @@ public abstract class TutorialOverlay : Node, ILateStep
             DestoryWindow();
             return;
         }
-        var free = taught is not { ActiveInTree: true } || !Covered(taught);
+        var free = taught is not { ActiveInTree: true } || taught.IsBelow(this) || !Covered(taught);
         if (free != BlocksHits) (BlocksHits, Alpha) = (free, free ? 1 : 0);
     }
 

@@ -101,15 +101,17 @@ partial class UIFloorTutorialFirstWindow
             Report("2-1");
             SystemDefine.WriteMuseumTutorial(2);
 
-            // One stroke takes a whole row.
             hoImg.Block();
             (Till.TutorialCanSelCoin, Till.TutorialSelectNext) = (true, false);
             Till.UserCanSelectCoin(true);
-            var row = Peekarium.Hall.Place(0, Peekarium.Hall.Lines[1] - 30).Y;
-            handImg.Lead(floor.Layers.Front, new(-400, row), floor.Layers.Front, new(400, row), 1.4f);
+            // One stroke between the two rows takes all; the fingertip stands a little below what the hand shows.
+            var row = Peekarium.Hall.Place(0, Peekarium.Hall.Lines[1] - 45).Y + 46;
+            handImg.Lead(floor.Layers.Front, new Vector2(-480, row) * floor.Scale.X, floor.Layers.Front, new Vector2(460, row) * floor.Scale.X, 1.4f);
             yield return Until(static () => Till.TutorialSelectNext);
             Till.TutorialCanSelCoin = false;
             Report("2-2");
+            // The last coins land.
+            yield return Wait.For(Run(Watch(0.8f)));
         }
         Finish(2);
     }

@@ -1,0 +1,127 @@
+namespace Peekarium.Tests;
+
+/// <summary>The museum as a player sees it, from the menu.</summary>
+public sealed class MuseumVisitTests
+{
+    readonly MemoryFiles files = new();
+
+    static ConfigurationManager Saves => ConfigurationManager.I;
+    static ProfitManager Till => ProfitManager.I;
+
+    /// <summary>Plays a riddle that is open, and looks at what it gives.</summary>
+    static Play Win(Play game, string level)
+    {
+        foreach (var line in File.ReadLines(Path.Combine(AppContext.BaseDirectory, "levels/decode", level, "solve.txt")))
+        {
+            game.Solve(line).Wait(1);
+            TakeGifts(game);
+        }
+        for (var i = 0; i < 20 && !game.Shown("UIGameSuccessBWindow"); i++) TakeGifts(game.Wait(0.5));
+        return game.Wait(4);
+    }
+
+    static void TakeGifts(Play game)
+    {
+        while (game.Shown("AcquireGalleryItem")) game.Wait(1).Tap(20, 600).Wait(1);
+    }
+
+    [Fact]
+    public void A_new_player_is_led_from_three_riddles_to_his_first_painting()
+    {
+        var game = Play.Taught(new() { Files = files });
+        game.Until("DecodeItem_1/play").Wait(1).Tap("DecodeItem_1/play").Until("UISeventhModeWindow").Wait(4);
+        for (var i = 0; i < 3; i++)
+        {
+            if (i > 0) game.Tap("frame/next").Wait(5);
+            Win(game, game.In(() => Saves.decodeConfig.SelectMany(static chapter => chapter.levels).ElementAt(i).assetName.Head()));
+        }
+        game.Until("UIUnlockModeWindow").Wait(1).Tap("UIUnlockModeWindow/Container/go").Until("startImage", 20);
+        game.FollowUntil(() => !game.In(static () => GameCenterController.I.MuseumTutorialRuns), 60);
+        game.In(() =>
+        {
+            Assert.Equal([1, 2, 3], Enumerable.Range(1, 8).Where(SystemDefine.CompletedMuseumTutorial));
+            Assert.Equal([101, 201], Saves.webMuseumFloorInfos.infos[0] is var hall ? hall.tableInfos.Concat(hall.frameInfos).Where(static seat => seat.isPlace).Select(static seat => seat.id) : []);
+            Assert.True(Saves.GetSeat(1, 101)!.level > 2);
+        });
+    }
+
+    /// <summary>The museum of somebody who was taught, with curios and paintings but nothing opened.</summary>
+    Play Enter(DateTimeOffset? at = null)
+    {
+        var game = new Play(new() { Files = files }, at);
+        game.In(static () =>
+        {
+            foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4]) SystemDefine.WriteMuseumTutorial(tutorial);
+        });
+        game.Start().Collected().In(static () => Saves.props.unlockMuseum = true);
+        game.Until("UIMenuWindow").Wait(2).Tap("BottomContainer/museum").Until("FloorItem_1").Wait(2);
+        // Of all sets that are complete he hears once.
+        if (game.Shown("UIMuseumGroupTipWindow")) game.Tap("UIMuseumGroupTipWindow/Container/close").Wait(1);
+        return game;
+    }
+
+    static void Rich(Play game) => game.In(static () => Till.SetProfit(new("9000000000000")));
+
+    /// <summary>Brings a place of the museum into sight, and presses it.</summary>
+    static Play Press(Play game, int floor, string part)
+    {
+        game.In(() => MuseumRect.I.MoveToTargetSite(floor, null));
+        return game.Wait(0.5).Tap($"FloorItem_{floor}/{part}").Wait(1);
+    }
+
+    static void Buy(Play game, int floor)
+    {
+        Press(game, floor, "lockGo/lockClick").Tap("UIUnlockFloorWindow/Container/confirm").Wait(2);
+    }
+
+    static void OpenSeats(Play game, int floor)
+    {
+        for (var i = 0; i < 5; i++) Press(game, floor, "prices/unlockButton").Tap("UIUnlockTableWindow/Container/confirm").Wait(2);
+    }
+
+    [Fact]
+    public void Halls_are_bought_built_and_opened_one_after_another()
+    {
+        var game = Enter();
+        Rich(game);
+        Buy(game, 1);
+        Assert.True(game.Shown("FloorItem_1/lockMubu/timerGo"));
+        game.Until("FloorItem_1/header").Wait(3);
+        Assert.Equal(["1 True", "2 False"], Floors(game));
+
+        // The next one asks for all seats of this one.
+        Press(game, 2, "lockGo/lockClick");
+        Assert.Equal("Open everything on floor 1 first.", game.Text("FloorItem_2/lockTipImage/Text"));
+        OpenSeats(game, 1);
+        Buy(game, 2);
+        // The program is shut while it is built, and the museum left in the moment in which it opens.
+        game.Stage.End();
+        game = Enter(game.Stage.Clock.GetUtcNow().AddSeconds(45));
+        game.Until(() => FloorUnlockHelper.GetFloorRemainTime() <= 0).Wait(0.5).Tap("BottomContainer/decode").Wait(5);
+        Assert.Equal(["1 True", "2 False"], Floors(game));
+        game.Tap("BottomContainer/museum").Wait(6);
+        Assert.Equal(["1 True", "2 True", "3 False"], Floors(game));
+
+        OpenSeats(game, 2);
+        Buy(game, 3);
+        Press(game, 3, "lockMubu/timerGo/AddSpeedBtn").Tap("UIMuseumReduceTimeWindow/Container/adBtn").Wait(5);
+        Assert.Equal(["1 True", "2 True", "3 True", "4 False"], Floors(game));
+        Assert.False(game.Shown("UIMuseumReduceTimeWindow"));
+    }
+
+    static string[] Floors(Play game) => game.In(static () => Saves.webMuseumFloorInfos.infos.Select(static floor => $"{floor.id} {floor.unlock}").ToArray());
+
+    [Fact]
+    public void A_price_is_paid_once_however_fast_the_player_taps()
+    {
+        var game = Enter();
+        Rich(game);
+        Buy(game, 1);
+        game.Until("FloorItem_1/header").Wait(3).In(static () => Till.SetProfit(new(1000)));
+        Press(game, 1, "prices/unlockButton");
+        var at = game.Middle(game.Get("UIUnlockTableWindow/Container/confirm"));
+        game.Tap(at.X, at.Y).Tap(at.X, at.Y).Tap(at.X, at.Y).Wait(2);
+        Assert.Equal(new BigNum(700), game.In(static () => Till.GetUserProfit()));
+    }
+}
