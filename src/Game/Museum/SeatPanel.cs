@@ -15,7 +15,12 @@ public abstract class SeatPanel : Node
         Active = false;
         Container = Add(new Image("Container")
         {
-            Hits = true, Surface = new StripSurface(Palette.Cream), AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, PanelHeight),
+            Hits = true,
+            Surface = new StripSurface(Palette.Cream),
+            AnchorMin = Vector2.Zero,
+            AnchorMax = new(1, 0),
+            Pivot = new(0.5f, 0),
+            SizeDelta = new(0, PanelHeight),
             Children = [closeBtn = new IconButton("close", "close", Palette.Red) { Size = new(108), Anchor = new(0.5f, 1), AnchoredPosition = new(466, -78), Clicked = CloseBtnOnClick }],
         });
     }

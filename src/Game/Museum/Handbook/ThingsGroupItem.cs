@@ -55,8 +55,11 @@ public sealed class GroupItem : KWButton
         (Size, Sprite, Gray) = (new(size), Resources.Sprite($"Museum/art_article_bg_{page}"), gray);
         Add(new Image("showingImg")
         {
-            Sprite = MuseumResources.GetThingOrPaint(thing), Gray = gray, Alpha = thing.unlock ? 1 : 0.55f,
-            Size = (page == 0 ? new Vector2(0.76f, 0.57f) : new(0.68f)) * size, Y = size * (page == 0 ? -0.07f : 0.03f),
+            Sprite = MuseumResources.GetThingOrPaint(thing),
+            Gray = gray,
+            Alpha = thing.unlock ? 1 : 0.55f,
+            Size = (page == 0 ? new Vector2(0.76f, 0.57f) : new(0.68f)) * size,
+            Y = size * (page == 0 ? -0.07f : 0.03f),
         });
     }
 }
