@@ -139,11 +139,23 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
 
     public override bool HoldsBack => mask.Active;
 
-    /// <summary>Between the end of a level and the window that says so, nothing else can begin.</summary>
-    protected void Rest(float seconds)
+    protected override void Rest(float seconds)
     {
         mask.Active = true;
         After(seconds, () => mask.Active = false);
+    }
+
+    /// <summary>Where the number of the next find is kept.</summary>
+    protected abstract string OrderKey { get; }
+
+    // Nothing is left of the scene as it was.
+    protected override void RealRestartLevel()
+    {
+        DeleteDecodeLevelData();
+        AudioManager.I.StopAllSound();
+        EffectManager.I.Clear();
+        Store.SetInt(OrderKey, 0);
+        base.RealRestartLevel();
     }
 
     /// <summary>A tap beside everything.</summary>

@@ -16,7 +16,6 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
 
     DecodeLevelInfo fixGameInfo = new();
     TipClause? tipClause;
-    int oldStarCount;
     bool hastutorial;
     float ShouShakeTimer;
 

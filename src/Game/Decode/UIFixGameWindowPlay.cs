@@ -4,7 +4,6 @@ namespace Peekarium;
 partial class UIFixGameWindow
 {
     const string GoalItemOrder = "FixGame_GoalItemOrder_";
-    const float SuccessDelay = 0.5f;
 
     /// <summary>Finds whose star has not landed yet.</summary>
     int flying;
@@ -12,7 +11,7 @@ partial class UIFixGameWindow
     Node? mended;
 
     int FoundCount => fixGameInfo.foundClips.Count;
-    string OrderKey => GoalItemOrder + m_LevelData!.assetName;
+    protected override string OrderKey => GoalItemOrder + m_LevelData!.assetName;
 
     public void FixgameGoalItemFound(KWTrigger trigger) => ClickGoalItemHandle(trigger);
 
@@ -110,46 +109,20 @@ partial class UIFixGameWindow
         // Nobody shall pay to skip a level that he has just passed.
         if (flying > 0) return;
         if (fixGameInfo.passLevel) ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: true);
-        else ShowSkipLevelWindow();
-    }
-
-    void ShowSkipLevelWindow()
-    {
-        IsInGame = false;
-        UICenterMasterManager.I.ShowWindow(WindowID_SkipLevel,
-            new SkipLevelContextData(GetClipCountByStar(1), GetVideoADAdjust(), Skip, () => IsInGame = true, area_id));
+        else ShowSkipLevelWindow(Skip);
     }
 
     void Skip(int how)
     {
-        IsInGame = true;
         Pass();
-        skipFinishType = how == 1 ? 3 : 4;
         ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: false);
     }
 
     void ShowCompleteWindow(int stars, bool immediate)
     {
-        if (m_LevelData is not { } level) return;
-        IsInGame = isNextBtnClicked = false;
-        var actions = SuccessActions(stars);
-        (actions.TaskAciton, actions.level, actions.nextLevelID) = (null, $"{GameType}_{level.chapterID}_{level.levelID}", level.levelID + 1);
-        var text = $"81-{level.levelID}-{ConfigurationManager.I.GetMaxLevel_FixGame(onlyUnlock: false)}";
-        var data = new GameSuccessContextData(stars, oldStarCount, actions, text, immediate ? null : AdjustLevelContext, null, 0, modeType, area_id)
-        {
-            gameType = GameType,
-            currentLevelID = level.levelID,
-        };
-        if (immediate)
-        {
-            UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
-        }
-        else
-        {
-            Rest(SuccessDelay);
-            UICenterMasterManager.I.ShowWindowDelay(SuccessDelay, WindowID_GameSuccessB, new ShowWindowData(data));
-        }
-        oldStarCount = Math.Max(stars, fixGameInfo.starCount);
+        var actions = ListedActions(stars);
+        actions.TaskAciton = null;
+        ShowSuccessWindow(stars, fixGameInfo.starCount, immediate, actions, $"81-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_FixGame(onlyUnlock: false)}", 0);
     }
 
     public override void PauseBtnOnClick()
@@ -158,35 +131,6 @@ partial class UIFixGameWindow
         base.PauseBtnOnClick();
     }
 
-    protected override void RealRestartLevel()
-    {
-        if (!onRestartLevel || m_LevelData is not { } level) return;
-        onRestartLevel = false;
-        SendGameState(4, (int)duration, AdjustLevelContext);
-        DeleteDecodeLevelData();
-        AudioManager.I.StopAllSound();
-        EffectManager.I.Clear();
-        HideBanner();
-        level.restart = true;
-        ShowWindow(level);
-        Store.SetInt(OrderKey, 0);
-    }
-
-    protected override void RealEnterNextLevel()
-    {
-        if (!onEnterNextLevel || m_LevelData is not { } level) return;
-        UICenterMasterManager.I.HideAllShownWindow(includeFixed: true);
-        onEnterNextLevel = false;
-        var tables = ConfigurationManager.I;
-        if (tables.GetWebAssetConfig_FixGame(level.levelID + 1) is { } row && tables.GetWebLevelInfo_FixGameForName(row.assetName) is { unlockLevel: true })
-        {
-            (level.levelID, level.assetName, level.restart, level.chapterID) = (row.levelID, row.assetName, false, 0);
-            UICenterMasterManager.I.ShowWindow(ID, new ShowWindowData(level));
-        }
-        else
-        {
-            GameCenterController.I.ReturnToMenuWindow();
-            DestroyWindow();
-        }
-    }
+    protected override NormalLevelConfig? NextRow(LevelContextData level) => ConfigurationManager.I.GetWebAssetConfig_FixGame(level.levelID + 1);
+    protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_FixGameForName(assetName);
 }

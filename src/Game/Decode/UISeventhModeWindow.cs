@@ -15,7 +15,6 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     /// <summary>The level's progress.</summary>
     SceneLevelInfo info = new DecodeLevelInfo();
     TipClause? tipClause;
-    int oldStarCount;
 
     public UISeventhModeWindow()
     {

@@ -5,26 +5,14 @@ partial class UISeventhModeWindow
 {
     protected override void RealRestartLevel()
     {
-        if (m_LevelData is not { } level) return;
-        onRestartLevel = false;
-        GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
-        SendGameState(4, (int)duration, AdjustLevelContext);
-        DeleteDecodeLevelData();
-        AudioManager.I.StopAllSound();
-        EffectManager.I.Clear();
-        HideBanner();
-        level.restart = true;
-        ShowWindow(level);
-        Store.SetInt(OrderKey, 0);
+        HideLevelAD();
+        base.RealRestartLevel();
     }
 
     protected override void RealEnterNextLevel()
     {
-        if (!onEnterNextLevel || m_LevelData is null) return;
-        GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
+        HideLevelAD();
         limitTimeAD.Hide();
-        UICenterMasterManager.I.HideAllShownWindow(includeFixed: true);
-        onEnterNextLevel = false;
         listed!.OpenNext(this);
     }
 

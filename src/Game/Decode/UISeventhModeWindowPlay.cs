@@ -5,11 +5,10 @@ partial class UISeventhModeWindow
 {
     const string GoalItemOrder = "Decode_GoalItemOrder_";
     const int Painting = 0, Curio = 1, LevelADScene = 35;
-    const float SuccessDelay = 0.5f;
 
     int FoundCount => info.foundClips.Count;
     string Head => m_LevelData!.assetName.Head();
-    string OrderKey => GoalItemOrder + m_LevelData!.assetName;
+    protected override string OrderKey => GoalItemOrder + m_LevelData!.assetName;
 
     public override void Step(float seconds)
     {
@@ -149,23 +148,14 @@ partial class UISeventhModeWindow
         // A find counts when its star has landed: nobody shall pay to skip a level that he has just passed.
         if (showingItems.Exists(card => !card.completed && info.foundClips.Contains(card.id))) return;
         if (info.passLevel) ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: true);
-        else ShowSkipLevelWindow();
-    }
-
-    void ShowSkipLevelWindow()
-    {
-        IsInGame = false;
-        UICenterMasterManager.I.ShowWindow(WindowID_SkipLevel,
-            new SkipLevelContextData(GetClipCountByStar(1), GetVideoADAdjust(), Skip, () => IsInGame = true, area_id));
+        else ShowSkipLevelWindow(Skip);
     }
 
     void Skip(int how)
     {
         KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
-        IsInGame = true;
         info.passLevel = true;
         listed!.UnlockNext();
-        skipFinishType = how == 1 ? 3 : 4;
         ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: false);
         CheckAdjustCode();
         AdjustHelper.SendFinishDecodeLevelReport();
@@ -175,28 +165,9 @@ partial class UISeventhModeWindow
 
     void ShowCompleteWindow(int stars, bool immediate)
     {
-        if (m_LevelData is not { } level) return;
-        IsInGame = isNextBtnClicked = false;
         TaskHelper.UpdateTaskProcess();
         TaskTipManager.CanShowTip = true;
-        var actions = SuccessActions(stars);
-        (actions.level, actions.nextLevelID) = ($"{GameType}_{level.chapterID}_{level.levelID}", level.levelID + 1);
-        var text = $"21-{level.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}";
-        var data = new GameSuccessContextData(stars, oldStarCount, actions, text, immediate ? null : AdjustLevelContext, null, 0, modeType, area_id)
-        {
-            gameType = GameType,
-            currentLevelID = level.levelID,
-        };
-        if (immediate)
-        {
-            UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
-        }
-        else
-        {
-            Rest(SuccessDelay);
-            UICenterMasterManager.I.ShowWindowDelay(SuccessDelay, WindowID_GameSuccessB, new ShowWindowData(data));
-        }
-        oldStarCount = Math.Max(stars, info.starCount);
+        ShowSuccessWindow(stars, info.starCount, immediate, ListedActions(stars), $"21-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}", 0);
     }
 
     public override void PauseBtnOnClick()

@@ -123,12 +123,7 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
         CheckComplete(FoundCount == maxClipCount);
     }
 
-    public override ItemBase? FindOneItem()
-    {
-        var clip = MainContainer.FindOneItem();
-        if (clip is not null) currentTagetID = clip.targetSpriteName;
-        return clip;
-    }
+    public override ItemBase? FindOneItem() => Aim(MainContainer.FindOneItem());
 
     protected override void MarkItem(ItemBase itemBase)
     {

@@ -15,12 +15,6 @@ partial class SearchWindow
     public override ItemBase? FindOneItem() => Aim(spriteClips.Find(static clip => !clip.completed));
     public override ItemBase? FindTargetItem(int id) => Aim(spriteClips.Find(clip => clip.id == id && !clip.completed));
 
-    SpriteClip? Aim(SpriteClip? clip)
-    {
-        if (clip is not null) currentTagetID = clip.targetSpriteName;
-        return clip;
-    }
-
     protected override void OnUseGlassToolSuccess(ItemBase item, bool canUseInifiniteGlass)
     {
         CloseTipWindow();

@@ -72,12 +72,7 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
         if (!MainContainer.Pinched) TapPicture(p, ClickSuccessHandle);
     }
 
-    public override ItemBase? FindOneItem()
-    {
-        var clip = MainContainer.FindOneItem();
-        if (clip is not null) currentTagetID = clip.targetSpriteName;
-        return clip;
-    }
+    public override ItemBase? FindOneItem() => Aim(MainContainer.FindOneItem());
 
     protected override void MarkItem(ItemBase itemBase)
     {
@@ -107,12 +102,8 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
 
     // There is no way back into a duel, only into the next one.
     protected override bool CanRestart => false;
-    protected override void RealEnterNextLevel() { }
-
     protected override void RealRestartLevel()
     {
-        if (!onRestartLevel) return;
-        onRestartLevel = false;
         UnLoadABAsset();
         HideBanner();
         ShowWindow(null);

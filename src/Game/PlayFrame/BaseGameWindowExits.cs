@@ -5,7 +5,7 @@ partial class BaseGameWindow
 {
     bool skipIncentiveAD, showedCommentWindow;
 
-    /// <summary>The player chose next or restart; the window clears it when it does so.</summary>
+    /// <summary>The player chose next or restart. On the way to the next level windows stay that else go when they are hidden.</summary>
     protected bool onEnterNextLevel, onRestartLevel;
     protected bool isNextBtnClicked;
     /// <summary>How the level was skipped: by a video (3) or a magnifier (4).</summary>
@@ -20,11 +20,32 @@ partial class BaseGameWindow
         onEnterNextLevel = true;
         ReportEnd(ZQReportHelper.LevelExitReport);
         SendPassedLevelCount();
-        AfterAD(1, static ads => ads.NextLevel, RealEnterNextLevel);
+        AfterAD(1, static ads => ads.NextLevel, () =>
+        {
+            if (!onEnterNextLevel) return;
+            UICenterMasterManager.I.HideAllShownWindow(includeFixed: true);
+            onEnterNextLevel = false;
+            RealEnterNextLevel();
+        });
     }
 
-    /// <summary>Opens the next level in this window, or returns to the levels where there is none.</summary>
-    protected abstract void RealEnterNextLevel();
+    /// <summary>Opens the next level in this window, or returns to the levels where there is none that is open.</summary>
+    protected virtual void RealEnterNextLevel()
+    {
+        if (m_LevelData is { } level && NextRow(level) is { } row && Progress(row.assetName) is { unlockLevel: true })
+        {
+            (level.levelID, level.assetName, level.restart) = (row.levelID, row.assetName, false);
+            UICenterMasterManager.I.ShowWindow(ID, new ShowWindowData(level));
+            return;
+        }
+        ReturnToLevels();
+        DestroyWindow();
+    }
+
+    /// <summary>What follows in the mode's list.</summary>
+    protected virtual NormalLevelConfig? NextRow(LevelContextData level) => null;
+    /// <summary>What the player has reached in a level of the mode.</summary>
+    protected virtual NormalLevelInfo? Progress(string assetName) => null;
 
     public virtual void RestartLevel()
     {
@@ -32,10 +53,21 @@ partial class BaseGameWindow
         SendAdjust(-4, 0);
         ReportEnd(ZQReportHelper.LevelRestartReport);
         SendPassedLevelCount();
-        AfterAD(2, static ads => ads.Restart, RealRestartLevel);
+        AfterAD(2, static ads => ads.Restart, () =>
+        {
+            if (!onRestartLevel) return;
+            onRestartLevel = false;
+            RealRestartLevel();
+        });
     }
 
-    protected abstract void RealRestartLevel();
+    protected virtual void RealRestartLevel()
+    {
+        SendGameState(4, (int)duration, AdjustLevelContext);
+        HideBanner();
+        m_LevelData?.restart = true;
+        ShowWindow(m_LevelData);
+    }
 
     public void ReturnMenu()
     {
@@ -85,7 +117,7 @@ partial class BaseGameWindow
         else GameCenterController.I.ReturnToMenuWindow();
     }
 
-    static void HideLevelAD() => GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
+    protected static void HideLevelAD() => GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
     static void SendPassedLevelCount() => KelboAgent.SendMessage(SystemDefine.SendPassedLevelCount, ConfigurationManager.I.GetPassedLevelCount());
 
     void ReportEnd(Action<int> unfinished)

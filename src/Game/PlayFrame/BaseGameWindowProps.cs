@@ -24,6 +24,14 @@ partial class BaseGameWindow
     /// <summary>A goal that isn't found.</summary>
     public virtual ItemBase? FindOneItem() => null;
     public virtual ItemBase? FindTargetItem(int id) => null;
+
+    /// <summary>Takes what the magnifier is to look for.</summary>
+    protected SpriteClip? Aim(SpriteClip? clip)
+    {
+        if (clip is not null) currentTagetID = clip.targetSpriteName;
+        return clip;
+    }
+
     /// <summary>Points the magnifier at the item.</summary>
     protected virtual void MarkItem(ItemBase itemBase) { }
 

@@ -4,7 +4,6 @@ namespace Peekarium;
 public abstract class LevelGameWindow : BaseGameWindow
 {
     protected const float EnterSeconds = 0.5f;
-    const float SuccessDelay = 0.5f;
     const int LevelADScene = 35;
 
     /// <summary>Keeps every touch away while it is shown.</summary>
@@ -17,7 +16,6 @@ public abstract class LevelGameWindow : BaseGameWindow
     protected float bannerHeight { get; private set; }
     /// <summary>The mode's first tutorial is to begin with the level.</summary>
     protected bool hastutorial { get; private set; }
-    int oldStarCount;
 
     protected LevelGameWindow()
     {
@@ -39,10 +37,9 @@ public abstract class LevelGameWindow : BaseGameWindow
     /// <summary>What offers of the level hold: 1 magnifiers, 2 scanners.</summary>
     protected virtual int OfferType => 1;
     protected virtual int ItemNum => 1;
-    protected abstract NormalLevelInfo? Progress(string assetName);
+    protected abstract override NormalLevelInfo? Progress(string assetName);
     protected abstract void WriteInfo();
     protected abstract void UnlockNext();
-    protected abstract NormalLevelConfig? NextRow(LevelContextData level);
     /// <summary>For the success window: the mode, the level, and how many are passed.</summary>
     protected abstract string LevelText { get; }
     /// <summary>Tokens for the first passing of some levels: before it is noted, and after the host knows.</summary>
@@ -230,7 +227,6 @@ public abstract class LevelGameWindow : BaseGameWindow
 
     void ShowCompleteWindow(int stars, bool immediate)
     {
-        IsInGame = isNextBtnClicked = false;
         TaskHelper.UpdateTaskProcess();
         TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = true;
         var actions = SuccessActions(stars);
@@ -239,18 +235,10 @@ public abstract class LevelGameWindow : BaseGameWindow
             maskObj.Active = false;
             TopMenuRefreshShow();
         };
-        var data = new GameSuccessContextData(stars, oldStarCount, actions, LevelText, immediate ? null : AdjustLevelContext, null, ItemNum, 0, area_id);
-        if (immediate)
-        {
-            UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
-        }
-        else
-        {
-            maskObj.Active = true;
-            UICenterMasterManager.I.ShowWindowDelay(SuccessDelay, WindowID_GameSuccessB, new ShowWindowData(data));
-        }
-        oldStarCount = Math.Max(stars, info.starCount);
+        ShowSuccessWindow(stars, info.starCount, immediate, actions, LevelText, ItemNum);
     }
+
+    protected override void Rest(float seconds) => maskObj.Active = true;
 
     /// <summary>Shows what helps in the level.</summary>
     protected virtual void TopMenuRefreshShow() { }
@@ -271,30 +259,15 @@ public abstract class LevelGameWindow : BaseGameWindow
 
     protected override void RealEnterNextLevel()
     {
-        if (!onEnterNextLevel || m_LevelData is not { } level) return;
-        GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
+        HideLevelAD();
         limitTimeAD.Hide();
-        UICenterMasterManager.I.HideAllShownWindow(includeFixed: true);
-        onEnterNextLevel = false;
-        if (NextRow(level) is { } row && Progress(row.assetName) is { unlockLevel: true })
-        {
-            (level.levelID, level.assetName, level.restart) = (row.levelID, row.assetName, false);
-            UICenterMasterManager.I.ShowWindow(ID, new ShowWindowData(level));
-            return;
-        }
-        ReturnToLevels();
-        DestroyWindow();
+        base.RealEnterNextLevel();
     }
 
     protected override void RealRestartLevel()
     {
-        if (!onRestartLevel) return;
-        onRestartLevel = false;
-        GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
-        SendGameState(4, (int)duration, AdjustLevelContext);
-        HideBanner();
-        m_LevelData?.restart = true;
-        ShowWindow(m_LevelData);
+        HideLevelAD();
+        base.RealRestartLevel();
     }
 
     public override bool HoldsBack => maskObj.Active;

@@ -171,15 +171,11 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
         if ((IsInGame || onTutorial) && p.Pressed is SpawnItem { IsValid: true } item) CheckClickHandle(item, p.Position);
     }
 
-    protected override void RealEnterNextLevel() { }
-
     protected override void RealRestartLevel()
     {
-        if (!onRestartLevel) return;
         SendGameState(1, (int)duration, AdjustLevelContext);
         AudioManager.I.StopSound(AudioName.RedTime);
         HideBanner();
-        onRestartLevel = false;
         m_LevelData?.restart = true;
         ShowWindow(m_LevelData);
     }

@@ -268,12 +268,6 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
 
     public override ItemBase? FindOneItem() => Aim(spriteClips.Find(static clip => !clip.completed));
 
-    protected SpriteClip? Aim(SpriteClip? clip)
-    {
-        if (clip is not null) currentTagetID = clip.targetSpriteName;
-        return clip;
-    }
-
     protected override void MarkItem(ItemBase itemBase)
     {
         targetGlassItem = itemBase;
@@ -289,20 +283,11 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
 
     protected override void RealRestartLevel()
     {
-        if (!onRestartLevel) return;
         SendGameState(1, (int)duration, "limitTime");
         AudioManager.I.StopSound(AudioName.RedTime);
         HideBanner();
-        onRestartLevel = false;
         m_LevelData?.restart = true;
         ShowWindow(m_LevelData);
-    }
-
-    protected override void RealEnterNextLevel()
-    {
-        if (!onEnterNextLevel) return;
-        onEnterNextLevel = false;
-        GameCenterController.I.ReturnToMenuWindow();
     }
 
     // For the window that says that the time is up.

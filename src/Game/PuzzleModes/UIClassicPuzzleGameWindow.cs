@@ -4,7 +4,6 @@ namespace Peekarium;
 public sealed partial class UIClassicPuzzleGameWindow : BaseGameWindow
 {
     const string finishPuzzle = "FinishPuzzle_", oldStarCountKey = "ClassicPuzzle_OldStarCountKey";
-    const float SuccessDelay = 0.5f;
 
     readonly TopBar TopContainer;
     readonly Blocker m_Mask = new("m_Mask") { Active = false };
@@ -13,7 +12,6 @@ public sealed partial class UIClassicPuzzleGameWindow : BaseGameWindow
     SceneLevelInfo info = new DecodeLevelInfo();
     Dictionary<string, Sprite> spriteDic = [];
     LevelTextureConfig? findHideConfig;
-    int oldStarCount;
 
     /// <summary>The poster is searched, not put together.</summary>
     bool puzzleOrHideSwitch;
@@ -144,61 +142,31 @@ public sealed partial class UIClassicPuzzleGameWindow : BaseGameWindow
 
     void ShowCompleteWindow(int stars, bool immediate)
     {
-        if (m_LevelData is not { } level) return;
-        IsInGame = isNextBtnClicked = false;
-        var actions = SuccessActions(stars);
+        var actions = ListedActions(stars);
         actions.CloseAction += () => m_Mask.Active = false;
-        (actions.level, actions.nextLevelID) = ($"{GameType}_{level.chapterID}_{level.levelID}", level.levelID + 1);
-        var text = $"21-{level.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}";
-        var data = new GameSuccessContextData(stars, oldStarCount, actions, text, immediate ? "" : AdjustLevelContext, "", 1, modeType, area_id)
-        {
-            gameType = GameType,
-            currentLevelID = level.levelID,
-        };
-        if (immediate) UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
-        else UICenterMasterManager.I.ShowWindowDelay(SuccessDelay, WindowID_GameSuccessB, new(data));
-        oldStarCount = Math.Max(stars, info.starCount);
+        ShowSuccessWindow(stars, info.starCount, immediate, actions, $"21-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}", 1);
     }
 
     void NextButtonOnclick()
     {
         if (info.passLevel) ShowCompleteWindow(ComputeStarCount(FoundNum), immediate: true);
-        else ShowSkipLevelWindow();
+        else ShowSkipLevelWindow(Skip);
     }
 
-    void ShowSkipLevelWindow()
-    {
-        IsInGame = false;
-        UICenterMasterManager.I.ShowWindow(WindowID_SkipLevel, new SkipLevelContextData(GetClipCountByStar(1), GetVideoADAdjust(), SkipWindowCompleteCallback, () => IsInGame = true, area_id));
-    }
-
-    void SkipWindowCompleteCallback(int type)
+    void Skip(int how)
     {
         KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
-        IsInGame = info.passLevel = true;
+        info.passLevel = true;
         listed!.UnlockNext();
         ShowCompleteWindow(ComputeStarCount(info.foundClips.Count), immediate: false);
-        skipFinishType = type == 2 ? 4 : 3;
         ZQReportHelper.LevelPassedReport(2, ZQPasslevelSaveKey);
         CheckNextButton();
     }
 
     protected override void RealEnterNextLevel()
     {
-        if (!onEnterNextLevel || m_LevelData is null) return;
-        UICenterMasterManager.I.HideAllShownWindow(includeFixed: true);
-        onEnterNextLevel = false;
         AudioManager.I.StopAllSound();
         listed!.OpenNext(this);
-    }
-
-    protected override void RealRestartLevel()
-    {
-        if (!onRestartLevel || m_LevelData is not { } level) return;
-        SendGameState(4, (int)duration, AdjustLevelContext);
-        HideBanner();
-        (onRestartLevel, level.restart) = (false, true);
-        ShowWindow(level);
     }
 
     // On the way to the next level the window stays.
