@@ -7,7 +7,8 @@ namespace Peekarium;
 public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCallback, IStep
 {
     const string BannedListSaveKey = "BannedListSaveKey", NofityData_Online_SaveKey = "NofityData_Online_SaveKey";
-    const string NativeAD = "NativeADOnlineParams", MuseumVideo = "MuseumVideoParam", OnlineParamSaveHeader = "OnlineParam_", ChristmasFreeTimeKey = "ChristmasFreeTimeKey";
+    const string NativeAD = "NativeADOnlineParams", MuseumVideo = "MuseumVideoParam", OnlineParamSaveHeader = "OnlineParam_";
+    public const string ChristmasFreeTimeKey = "ChristmasFreeTimeKey";
     const string Glass = "PriceDiscriminate_Glass", Scanner = "PriceDiscriminate_Scanner", Questionnaire = "Questionnaire_OnlinePara", Testflight = "IOSTestflight_OnlinePara";
     const string Banned = "Under18BannedList", Christmas = "Christmas_Free_Time", Community = "Community_number", Notify = "NotifyDataParam";
     const float FirstPass = 3, BetweenPasses = 5;

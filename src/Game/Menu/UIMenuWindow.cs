@@ -9,6 +9,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
     readonly Blocker maskImage, m_BottomMask;
     readonly MenuTopContent topContent;
     readonly MenuLeftItemList leftItems;
+    readonly FestivalLevelList festivals;
     readonly DecodeTopMenu decodeTopMenu;
     readonly FindModeTopMenu findModeTopMenu;
     readonly PeekingFriend friend;
@@ -68,6 +69,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
                 ],
             },
             leftItems = new MenuLeftItemList { Anchor = new(0, 1), Pivot = new(0, 1), AnchoredPosition = new(10, -TopHeight - 30) },
+            festivals = new FestivalLevelList { Anchor = new(1, 1), Pivot = new(1, 1), AnchoredPosition = new(-10, -TopHeight - TabsHeight - 30), Active = false },
             m_RightTipDialog = new TooltipBubble("m_RightTipDialog", width: 520) { Anchor = new(0.5f, 0), Pivot = new(0.5f, 0), Active = false },
             maskImage = new Blocker("maskImage") { Active = false },
             new ItemCollectManager(),
@@ -218,7 +220,11 @@ public sealed partial class UIMenuWindow : UIWindowBase
     public void RefreshNameText() => topContent.RefreshNameText();
 
     /// <summary>Clears the screen for what covers it.</summary>
-    public void ActiveAllRect(bool active) => m_TopContainer.Active = m_BottomContainer.Active = leftItems.Active = active;
+    public void ActiveAllRect(bool active)
+    {
+        m_TopContainer.Active = m_BottomContainer.Active = leftItems.Active = active;
+        festivals.Active = active && lastPanelID is MenuPanel.Decode or MenuPanel.FixGame;
+    }
 
     public void SalePackageCheck()
     {

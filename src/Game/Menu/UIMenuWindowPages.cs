@@ -108,6 +108,7 @@ partial class UIMenuWindow
         foreach (var page in Columns) page.HideWithOutDestroy();
         decodeTopMenu.Show(false);
         findModeTopMenu.Show(0);
+        festivals.Active = false;
         OnlineParaManager.I.RemoveBanndedListAction();
         foreach (var button in Modes) button.Selected = false;
     }
@@ -130,7 +131,11 @@ partial class UIMenuWindow
         if (panel == MenuPanel.Different) Flag.Set(SystemDefine.Tutur_Different);
         if (panel == MenuPanel.FindObj) Flag.Set(SystemDefine.Tutur_FindObj);
         decodeTopMenu.Shown = panel;
-        if (panel is MenuPanel.Decode or MenuPanel.FixGame) decodeTopMenu.Show(true);
+        if (panel is MenuPanel.Decode or MenuPanel.FixGame)
+        {
+            decodeTopMenu.Show(true);
+            festivals.Show();
+        }
         if (IsFindMode(panel)) findModeTopMenu.Show(panel);
         PlaceLevelContainer();
         if (mode.Page is LevelColumn column) (column.needMove, needMoveThisTime) = (needMoveThisTime, true);

@@ -1,0 +1,74 @@
+namespace Peekarium;
+
+/// <summary>What can be had once a day, and the seven days of gifts. A day is one of the player's calendar.</summary>
+public static class CheckInUtils
+{
+    public const int checkin_maxdays = 7;
+    public const string checkin_week_count = "checkin_week_count";
+    public const string WEEKCARD_KEY = "WeekCard_Key", WEEKCARD_FREE_KEY = "WeekCard_Free_Key", WEEKCARD_OVERDUE_ALREADY = "WeekCard_OverDueAlready";
+    public const string WEEKCARD_CHECKIN_OVERDUEKEY = "WeekCard_Checkin_OverDueKey", WEEKCARD_FREE_CHECKIN_OVERDUEKEY = "WeekCard_Free_Checkin_OverDueKey";
+    public const string SETTING_TAKEOUTAD_REDDOT = "Setting_TakeoutAD_RedDot", limitTimeADDaily_Scanner = "LimitTimeAD_Daily_Scanner";
+    public const int WEEKCARD_FREE_NEEDTIME = 1;
+
+    const string Days = "CheckInDays", Time = "CheckInTime", First = "first", InterstitialShowTimeKey = "InterstitialShowTimeKey";
+
+    public static bool CanCheckIn() => HasDailyBonus(Time);
+
+    public static void CheckIn() => CheckIn(TimeUtility.Now);
+
+    static void CheckIn(DateTime now)
+    {
+        Add(Days);
+        PersistentDate.SaveDatetime(Time, now);
+        PlayerDataHelper.AddCheckinCount();
+    }
+
+    public static void SaveCurrentDay() => SaveGetDailyBonusDay(Time);
+
+    /// <summary>The day of the round that was taken last. After the seventh a new round begins.</summary>
+    public static int GetCheckDayCount()
+    {
+        if (Store.GetInt(Days) > checkin_maxdays) Store.SetInt(Days, 1);
+        return Store.GetInt(Days);
+    }
+
+    public static bool IsFirstReceive() => !Store.Has(First);
+    public static void SetFirstReceive() => Store.SetText(First, "value");
+
+    public static void ShopCheckIn()
+    {
+        Add("Shop_CheckInDays");
+        SaveGetDailyBonusDay("Shop_CheckInTime");
+    }
+
+    public static void AddInterstitialShowTime() => Add(InterstitialShowTimeKey);
+    public static int GetInterstitialShowTime() => Store.GetInt(InterstitialShowTimeKey);
+
+    public static void ClearInterstitialShowTime()
+    {
+        Store.SetInt(InterstitialShowTimeKey, 0);
+        Store.SetInt("TakeoutADWindowShownKey", 0);
+        SaveGetDailyBonusDay("InterstitialDailyKey");
+    }
+
+    public static void SaveGetDailyBonusDay(string key) => PersistentDate.SaveDatetime(key);
+
+    /// <summary>A new day has begun since the one that is kept.</summary>
+    public static bool HasDailyBonus(string key) => TimeUtility.Now.Date > PersistentDate.LoadDatetime(key).Date;
+
+    public static void SetOverDue(string key, int days) => PersistentDate.SaveDatetime(key, TimeUtility.Now.AddDays(days));
+
+    /// <summary>From the first minute of the day that is kept.</summary>
+    public static bool IsOverDue(string key) => TimeUtility.Now.Date >= PersistentDate.LoadDatetime(key).Date;
+
+    /// <param name="type">1 for the card that was bought, 2 for the free one.</param>
+    public static void WeekCardCheckIn(int type)
+    {
+        if (type is not (1 or 2)) return;
+        var card = type is 1 ? "WeekCard_Checkin" : "WeekCard_Free_Checkin";
+        Add($"{card}_TimeKey");
+        SaveGetDailyBonusDay($"{card}_DayKey");
+    }
+
+    static void Add(string key) => Store.SetInt(key, Store.GetInt(key) + 1);
+}

@@ -1,0 +1,218 @@
+namespace Peekarium;
+
+/// <summary>The wheel of fortune. An octopus holds it, and laughs with whoever wins.</summary>
+public sealed class UITurnTableWindow : UIWindowBase
+{
+    public const int starTurnCost = 6;
+
+    const float Wheel = 900, lightInterval = 0.2f, RollSeconds = 8;
+    const int Slices = 6, TurnsMore = 7;
+    const string Magnifier = "Sprites/Atlas/PropIconAtlas/magnifier", Piece = "Sprites/Atlas/PropIconAtlas/piece_magnifier", Area = "turntable";
+
+    readonly Friend m_Armature;
+    readonly Image m_TurnTable, m_Light_1, m_Light_2;
+    readonly TurnTableItem[] m_ItemList;
+    readonly PropPill glassNum;
+    readonly CountPill glassFragmentNum;
+    readonly StarRow pool;
+    readonly Label m_CountDownText, m_ComposeNumText;
+    readonly PushButton m_FreeBtn, m_GlassBtn, m_ADBtn;
+    readonly Node m_Dialog;
+    readonly Blocker m_Mask;
+    TurnTableConfig? config;
+    bool rolling;
+
+    public UITurnTableWindow()
+    {
+        windowData.windowSite = UIWindowSite.Top;
+        PageType = 3;
+        Children =
+        [
+            new Backdrop(new StageSurface(Palette.Blue, 0.38f)),
+            glassNum = new PropPill("m_GlassNumText", PropsHelper.PropID_Glass, 220) { Anchor = new(0, 1), AnchoredPosition = new(160, -80) },
+            glassFragmentNum = new CountPill("m_GlassFragmentNumText", Piece, 220) { Anchor = new(0, 1), AnchoredPosition = new(160, -180) },
+            new Node("wheel")
+            {
+                Y = 130,
+                Children =
+                [
+                    m_Armature = new Friend("m_Armature", "octopus", 460) { Y = 372 },
+                    m_TurnTable = new Image("m_TurnTable") { Size = new(Wheel - 100), Surface = new WheelSurface(Slices) },
+                    new Image("rim") { Size = new(Wheel), Surface = new WheelRimSurface(), Hits = false },
+                    m_Light_1 = new Image("m_Light_1") { Size = new(Wheel), Surface = new BulbsSurface(24, Odd: false), Hits = false },
+                    m_Light_2 = new Image("m_Light_2") { Size = new(Wheel), Surface = new BulbsSurface(24, Odd: true), Hits = false, Alpha = 0.35f },
+                    new Image("hub", "star") { Size = new(150), Hits = false },
+                    new Image("arm", "friend-octopus-arm") { Size = new(230), AnchoredPosition = new(-330, 300), Scale = new(-1, 1, 1), Hits = false },
+                    new Image("arm", "friend-octopus-arm") { Size = new(230), AnchoredPosition = new(330, 300), Hits = false },
+                    new Image("pointer", "arrow-down") { Size = new(140), Y = Wheel / 2 - 44, Hits = false },
+                    m_CountDownText = new Title("m_CountDownText", width: 560) { Anchor = new(0.5f, 0.5f), Y = -Wheel / 2 + 10 },
+                ],
+            },
+            m_Dialog = new Node("m_Dialog")
+            {
+                Y = -650,
+                Children =
+                [
+                    new Card("stars", Palette.Cream, 490, 190)
+                    {
+                        AnchoredPosition = new(-258, 130),
+                        Children = [pool = new StarRow("pool", starTurnCost, 66) { Y = 42 }, Note("m_DesLeftText", I18n.GetFormattedText(Strings.ActivityTurntable_4, starTurnCost))],
+                    },
+                    new Card("pieces", Palette.Cream, 490, 190)
+                    {
+                        AnchoredPosition = new(258, 130),
+                        Children =
+                        [
+                            new Image("piece", Piece) { Size = new(84), AnchoredPosition = new(-110, 42), Hits = false },
+                            m_ComposeNumText = new Heading("m_ComposeNumText", fontSize: 40) { Size = new(90, 50), AnchoredPosition = new(-30, 42) },
+                            new Image("make", "next") { Size = new(52), AnchoredPosition = new(42, 42), Hits = false },
+                            new Image("whole", Magnifier) { Size = new(84), AnchoredPosition = new(120, 42), Hits = false },
+                            Note("m_DesRightText", I18n.GetText(Strings.ActivityTurntable_5)),
+                        ],
+                    },
+                    m_FreeBtn = new GreenButton("m_FreeBtn", Strings.ActivityTurntable_1, "star") { Clicked = Once(SpinForStars) },
+                    m_GlassBtn = new BlueButton("m_GlassBtn", Strings.ActivityTurntable_2, Magnifier) { Clicked = Once(SpinForGlass) },
+                    m_ADBtn = new VideoOffer("m_ADBtn", Strings.ActivityTurntable_2, SystemDefine.AD_TurnTable, Area, Spin),
+                ],
+            },
+            new CloseButton("m_CloseBtn") { AnchoredPosition = new(-80, -80), Clicked = Close },
+            m_Mask = new Blocker("m_Mask") { Active = false },
+        ];
+        foreach (var button in (PushButton[])[m_FreeBtn, m_GlassBtn, m_ADBtn]) (button.Size, button.Y, button.Text.FontSize) = (new(620, 176), -90, 72);
+        m_ItemList = [.. Enumerable.Range(1, Slices).Select(i => m_TurnTable.Add(new TurnTableItem($"{i}") { Rotation = new(0, 0, 360 / Slices * i) }))];
+    }
+
+    static Label Note(string name, string text) => new(name) { Text = text, FontSize = 32, SmallestSize = 24, Size = new(440, 84), Y = -42 };
+
+    // While it turns there is nothing to go back from.
+    public override bool HoldsBack => rolling;
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        base.ShowWindow(contextData);
+        if (!RefreshItemList()) return;
+        Refresh();
+        ZQReportHelper.PublicContentReport(ZQ_AREA_ID.TurnTable, null, -1);
+        After(5, Idle);
+    }
+
+    protected override bool ShownOnce => true;
+    protected override void BeforeHide() => ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Non, null, -1);
+
+    void Idle()
+    {
+        if (!rolling) m_Armature.Cheer();
+        After(6 + 4 * Stage!.Random.NextSingle(), Idle);
+    }
+
+    /// <summary>Fills the slices for the spins that were made. What comes from outside is looked at before anything is paid.</summary>
+    bool RefreshItemList()
+    {
+        var stages = TurnTableHelper.GetConfig()?.configs ?? [];
+        config = stages.TakeWhile(static stage => stage.operate <= TurnTableHelper.GetTurnCount()).LastOrDefault() ?? stages.FirstOrDefault();
+        if (config is not { items_Ids: { Length: Slices } items, weights: { Length: Slices } weights, num: { Length: Slices } num }
+            || Array.Exists(items, static item => PropsHelper.GetPropConfig(item) is null) || Array.Exists(weights, static weight => weight is < 0 or > 1_000_000) || weights.Sum() == 0)
+        {
+            Close();
+            GameUtility.ShowTooltip(I18n.GetText(Strings.LoadFail));
+            return false;
+        }
+        for (var i = 0; i < Slices; i++) m_ItemList[i].SetInfo(items[i], num[i]);
+        return true;
+    }
+
+    void Refresh()
+    {
+        var (stars, glasses) = (TurnTableHelper.GetStarCount(), PropsHelper.GetProp_Glass());
+        (m_FreeBtn.Active, m_GlassBtn.Active, m_ADBtn.Active) = (stars >= starTurnCost, stars < starTurnCost && glasses > 0, stars < starTurnCost && glasses < 1);
+        pool.Stars = stars;
+        var compose = PropsHelper.GetPropConfig(PropsHelper.PropID_GlassFragment)?.composeNum ?? 0;
+        glassFragmentNum.Text.Text = $"{PropsHelper.GetProp(PropsHelper.PropID_GlassFragment)}/{compose}";
+        m_ComposeNumText.Text = $"×{compose}";
+        m_CountDownText.Text = I18n.GetFormattedText(Strings.ActivityTurntable_3, TurnTableHelper.GetRemainTime());
+    }
+
+    void SpinForStars()
+    {
+        ZQReportHelper.BtnClickReport("turn_one_free_button");
+        TurnTableHelper.ChangeStarCount(-starTurnCost, false);
+        Spin();
+    }
+
+    void SpinForGlass()
+    {
+        ZQReportHelper.BtnClickReport("turn_one_button");
+        PropsHelper.ChangeProp_Glass(-1);
+        Spin();
+    }
+
+    // The prize belongs to the player before the wheel turns.
+    void Spin()
+    {
+        if (config is not { items_Ids: { } items, num: { } num, weights: { } weights }) return;
+        var slice = GameUtility.GetIndexByWeight(weights);
+        TurnTableHelper.AddTurnCount(1);
+        var rewards = Credit(items[slice], num[slice]);
+        ZQReportHelper.ResGetReport(ZQReportHelper.RGID_TurnTable, $"{items[slice]}", num[slice]);
+        if (Destroyed || !isShown) return;
+        Refresh();
+        Run(Roll(slice + 1, rewards));
+    }
+
+    /// <summary>Pieces join to whole magnifiers at once.</summary>
+    static List<AcquirePropInfo> Credit(int prop, int count)
+    {
+        List<AcquirePropInfo> rewards = [new() { id = prop, num = count }];
+        var compose = PropsHelper.GetPropConfig(prop)?.composeNum ?? 0;
+        PropsHelper.AcquirePropByID(prop, count, Area, "", 0);
+        if (prop is PropsHelper.PropID_GlassFragment && compose > 0 && PropsHelper.GetProp(prop) / compose is > 0 and var whole)
+        {
+            rewards.Add(new() { id = PropsHelper.PropID_Glass, num = whole });
+            PropsHelper.ConsumePropByID(prop, compose * whole, Area, "", 0);
+            PropsHelper.AcquirePropByID(PropsHelper.PropID_Glass, whole, Area, "", 0);
+        }
+        return rewards;
+    }
+
+    IEnumerator<Wait> Roll(int slice, List<AcquirePropInfo> rewards)
+    {
+        (rolling, m_Mask.Active, m_Dialog.Active) = (true, true, false);
+        m_Armature.Cheer();
+        var lights = Run(Blink());
+        var end = -360f / Slices * slice - (Stage!.Random.NextSingle() * 50 - 25) - 360 * TurnsMore;
+        yield return Wait.For(m_TurnTable.RotateTo(end, RollSeconds, allTurns: true).Ease(Curves.TurnTableCurve));
+        lights.Stop();
+        (m_Light_1.Alpha, m_Light_2.Alpha) = (1, 0.35f);
+        (rolling, m_Mask.Active, m_Dialog.Active) = (false, false, true);
+        m_Armature.Cheer();
+        PropsHelper.ShowAcquirePropWindow(rewards, () =>
+        {
+            if (!Destroyed) Refresh();
+        });
+        if (RefreshItemList()) Refresh();
+    }
+
+    IEnumerator<Wait> Blink()
+    {
+        for (var odd = false; ; odd = !odd)
+        {
+            (m_Light_1.Alpha, m_Light_2.Alpha) = odd ? (0.35f, 1f) : (1f, 0.35f);
+            yield return Wait.Seconds(lightInterval);
+        }
+    }
+}
+
+/// <summary>A prize on the wheel, upright when its slice is at the top.</summary>
+public sealed class TurnTableItem : Node
+{
+    readonly Image icon;
+    readonly Label num;
+
+    public TurnTableItem(string name) : base(name) => Children =
+    [
+        icon = new Image("icon") { Size = new(150), Y = 272, Hits = false },
+        num = new Heading("num", fontSize: 52) { Size = new(160, 60), Y = 176 },
+    ];
+
+    public void SetInfo(int prop, int count) => (icon.Sprite, num.Text) = (SpriteManager.I.GetPropDisplay(PropsHelper.GetPropConfig(prop)?.propBareIcon ?? ""), $"×{count}");
+}

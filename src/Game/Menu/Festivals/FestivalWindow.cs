@@ -1,0 +1,205 @@
+namespace Peekarium;
+
+/// <summary>The levels of a festival below one another. They open by passing the one before, by time, or for a video.</summary>
+public abstract class FestivalWindow : UIWindowBase, IMessageCallback
+{
+    const float Top = 330;
+
+    readonly Node m_MainRect = new("m_MainRect") { Width = 1080, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) };
+    readonly List<FestivalLevelItem> levelItems = [];
+    LevelItemData? pending;
+    float timer = 1;
+
+    protected FestivalWindow(Surface? ground, string? picture, string title)
+    {
+        (PageType, sortID, PreWindowID) = (1, sortID + 10, WindowID_FestivalChapter);
+        Children =
+        [
+            picture is null ? new Backdrop(ground!) : new Backdrop(picture),
+            Decoration,
+            new KWScrollRect("m_RectView") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new(0, -70), Y = -35, Content = m_MainRect },
+            new Title("m_TitleText", title, 700) { Y = -86 },
+            new CloseButton("m_CloseBtn") { AnchoredPosition = new(-80, -80), Clicked = Leave },
+        ];
+    }
+
+    /// <summary>What falls or hangs behind the levels.</summary>
+    protected Node Decoration { get; } = new("decoration");
+
+    protected abstract int ModeType { get; }
+    protected abstract List<NormalLevelConfig> Levels { get; }
+    protected abstract string FreeKey { get; }
+    protected abstract string StepKey { get; }
+    protected abstract string VideoKey { get; }
+    protected abstract void KeepOneOpen();
+    /// <summary>When a shut level opens by itself.</summary>
+    protected virtual DateTime? OpensAt(NormalLevelConfig level) => null;
+
+    /// <summary>The seconds until all of them are free.</summary>
+    protected long lastSeconds { get; set; }
+
+    protected override void InitWindowOnAwake() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
+    protected override void OnDestroy() => MessageFlow.UnRegister(this);
+    protected override bool ShownOnce => true;
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        KeepOneOpen();
+        DownloadManager.I.ClearStack();
+        base.ShowWindow(contextData);
+        if (lastSeconds < 1 && Store.GetInt(StepKey) != 1) CountDownComplete();
+        List();
+    }
+
+    void List()
+    {
+        foreach (var old in levelItems) old.Destroy();
+        levelItems.Clear();
+        m_MainRect.Height = Top + Levels.Count * (FixGameRect.CellSize.Y + FixGameRect.Spacing.Y);
+        foreach (var (i, row) in Levels.Index())
+        {
+            var level = new LevelItemData { modeType = ModeType };
+            level.ResetConfig(0, row.gameType == 10 ? ResourcesUtils.GroupType_ClassicPuzzle : ResourcesUtils.GroupType_Decode, row);
+            if (ConfigurationManager.I.GetWebLevelInfo_FestivalForName(row.assetName) is { } info)
+                level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetText(row.levelName), info.packageAcquired, newLevel: false);
+            var opens = level.m_Unlock ? null : lastSeconds > 0 ? TimeUtility.Now.AddSeconds(lastSeconds) : OpensAt(row);
+            if (opens <= TimeUtility.Now)
+            {
+                Unlock(level);
+                opens = null;
+            }
+            var card = new FestivalLevelItem(level, opens, winter: ModeType == FestivalHelper.Christmas) { Y = -Top - FixGameRect.CellSize.Y / 2 - i * (FixGameRect.CellSize.Y + FixGameRect.Spacing.Y) };
+            card.Clicked = () => Play(level);
+            card.m_ADGetBtn.Clicked = () => WatchFor(level);
+            levelItems.Add(m_MainRect.Add(card));
+        }
+    }
+
+    void Play(LevelItemData level)
+    {
+        if (level.m_Unlock)
+            UICenterMasterManager.I.ShowWindow(level.m_GroupType is ResourcesUtils.GroupType_ClassicPuzzle ? WindowID_ClassicPuzzleGameMode : WindowID_SeventhMode,
+                new LevelContextData(0, level.m_LevelID, level.m_AssetName, restart: false, nextBtnAction: null, ModeType));
+        else GameUtility.ShowTooltip(I18n.GetText(Strings.Unlockother));
+    }
+
+    // The level, not its card, since the list is made anew.
+    void WatchFor(LevelItemData level)
+    {
+        pending = level;
+        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_Halloween, "early_unlock_level_festival", null, $"{level.m_LevelID}");
+    }
+
+    public void OnMessageReceived(Message message)
+    {
+        if (message.Watched?.VideoName is not SystemDefine.AD_AcquireFreeLevel_Halloween || pending is not { } level) return;
+        pending = null;
+        Unlock(level);
+        Store.SetInt(VideoKey, 1);
+        if (Levels.TrueForAll(static row => ConfigurationManager.I.GetWebLevelInfo_FestivalForName(row.assetName) is { unlockLevel: true }))
+        {
+            Store.SetInt(FreeKey, 1);
+            Store.SetInt(StepKey, 1);
+        }
+        List();
+    }
+
+    static void Unlock(LevelItemData level)
+    {
+        level.m_Unlock = true;
+        ConfigurationManager.I.UnlockLevel_Festival(level.m_AssetName, autoSave: true);
+    }
+
+    public void Tick(float seconds)
+    {
+        timer += seconds;
+        if (timer < 1) return;
+        timer -= 1;
+        if (lastSeconds > 0 && --lastSeconds < 1) CountDownComplete();
+        if (levelItems.Exists(static card => card.IsDue)) List();
+    }
+
+    /// <summary>The festival has begun: the first level opens, or all for whoever has watched a video before.</summary>
+    void CountDownComplete()
+    {
+        lastSeconds = 0;
+        Store.SetInt(FreeKey, 1);
+        Store.SetInt(StepKey, 1);
+        foreach (var row in Store.GetInt(VideoKey) == 1 ? Levels : Levels[..Math.Min(1, Levels.Count)]) ConfigurationManager.I.UnlockLevel_Festival(row.assetName, autoSave: false);
+        ConfigurationManager.I.WriteFestivalInfo();
+        if (levelItems.Count > 0) List();
+    }
+
+    protected override bool OnBack()
+    {
+        Leave();
+        return true;
+    }
+
+    void Leave()
+    {
+        UICenterMasterManager.I.HideAllShownWindow(false);
+        if (ABTest_018.ContainChristmas()) UICenterMasterManager.I.ShowWindow(WindowID_FestivalChapter);
+        else GameCenterController.I.ReturnToMenuWindow();
+    }
+}
+
+/// <summary>Pumpkin night.</summary>
+public sealed class UIHalloweenThemeWindow : FestivalWindow, IStep
+{
+    public UIHalloweenThemeWindow() : base(new StageSurface(Palette.Orange, 0.4f), null, Strings.Halloween_tips_6) { }
+
+    protected override int ModeType => FestivalHelper.Halloween;
+    protected override List<NormalLevelConfig> Levels => ConfigurationManager.I.halloweenLevelConfig;
+    protected override string FreeKey => FestivalHelper.HalloweenAllReadyFreeKey;
+    protected override string StepKey => FestivalHelper.HalloweenCoutDownComplete;
+    protected override string VideoKey => FestivalHelper.HalloweenWatchedADKey;
+    protected override void KeepOneOpen() => ConfigurationManager.I.CheckUnlockNextLevel_Halloween(autoSave: false);
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        Store.SetInt(FreeKey, 1);
+        base.ShowWindow(contextData);
+    }
+
+    public void Step(float seconds) => Tick(seconds);
+}
+
+/// <summary>Winter wonders, under falling snow.</summary>
+public sealed class UIChristmasThemeWindow : FestivalWindow, IStep
+{
+    readonly SnowAnim snowAnim = new();
+
+    public UIChristmasThemeWindow() : base(null, "bg_winter", Strings.Christmas_tips_10)
+    {
+        Decoration.Stretch();
+        Decoration.Add(snowAnim);
+    }
+
+    protected override int ModeType => FestivalHelper.Christmas;
+    protected override List<NormalLevelConfig> Levels => ConfigurationManager.I.christmasLevelConfig;
+    protected override string FreeKey => FestivalHelper.ChristmasAlreadyFreeKey;
+    protected override string StepKey => FestivalHelper.ChristmasCoutDownComplete;
+    protected override string VideoKey => FestivalHelper.ChristmasWatchedADKey;
+    protected override void KeepOneOpen() => ConfigurationManager.I.CheckUnlockNextLevel_Christmas(autoSave: false);
+
+    protected override DateTime? OpensAt(NormalLevelConfig level) =>
+        Store.GetInt(FreeKey) != 1 || !level.free || FestivalHelper.IsUpdatedBeforeChristmas() ? null : FestivalHelper.GetFirstEnterChristmasWindowTime().AddHours(FestivalHelper.GetChristmasHourByLevelID(level.levelID));
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        FestivalHelper.SetFirstEnterChristmasWindowTime();
+        AudioManager.I.PlayMusic(AudioName.BGM_Christmas, loop: true);
+        lastSeconds = Math.Max(FestivalHelper.CheckChristmasUnlock(), 0);
+        base.ShowWindow(contextData);
+        snowAnim.Show();
+    }
+
+    protected override void BeforeHide()
+    {
+        AudioManager.I.PlayMusic(AudioName.BGM, loop: true);
+        snowAnim.Hide();
+    }
+
+    public void Step(float seconds) => Tick(seconds);
+}

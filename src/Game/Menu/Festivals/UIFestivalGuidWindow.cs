@@ -1,0 +1,26 @@
+namespace Peekarium;
+
+/// <summary>Says once that the festival has begun.</summary>
+public sealed class UIFestivalGuidWindow : PopupWindow
+{
+    protected override Node Container { get; }
+
+    public UIFestivalGuidWindow()
+    {
+        (PageType, sortID) = (3, sortID + 100);
+        Children =
+        [
+            Container = new FriendFrame("m_ContainerRect", "penguin", 940, 900, Strings.Christmas_tips_3, 760)
+            {
+                CloseName = "m_CloseBtn",
+                Children =
+                [
+                    new Image("snow", "snow") { Size = new(240), Y = 190, Hits = false },
+                    new Label("m_DesText", Strings.Christmas_tips_4) { FontSize = 46, SmallestSize = 28, Size = new(780, 200), Y = -60 },
+                    new MainButton("m_ConfirmBtn", Strings.Christmas_tips_5) { Y = -300, Clicked = () => Close(GameCenterController.I.ReturnToMenuWindow) },
+                ],
+            },
+        ];
+        ((FriendFrame)Container).Close.Clicked = Close;
+    }
+}
