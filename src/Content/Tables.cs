@@ -103,6 +103,9 @@ static class Tables
 
     sealed class Rules(Sources sources)
     {
+        const int Jigsaw = 10, JigsawSearch = 2;
+
+        readonly HashSet<string> jigsaws = [.. sources.In("content/levels/puzzle", "scene.json").Select(static file => ((string)file.Json["name"]!).Split('_')[0])];
         readonly HashSet<string> texts = [.. typeof(Strings).GetFields().Select(field => field.Name)];
 
         public void Check()
@@ -115,11 +118,11 @@ static class Tables
             var objects = Levels("WebFindObjConfig_I", numbered: true);
             var differences = Levels("WebDifferentConfig_I", numbered: true);
             var repairs = Levels("WebFixGameConfig_I");
-            Levels("Festival_HalloweenConfig");
-            Levels("Festival_ChristmasConfig");
+            var festivals = Levels("Festival_HalloweenConfig").Concat(Levels("Festival_ChristmasConfig"));
 
             var stars = (PassLevelConfig)Read(File("PassLevelConfig"), typeof(PassLevelConfig));
             Designed("decode", Riddles, decode.SelectMany(chapter => chapter.levels), stars.decode);
+            Designed("decode", "PassLevelConfig", festivals, stars.decode);
             Designed("fix", "WebFixGameConfig_I", repairs, null);
             Designed("hidden", "WebFindHideConfig_III", hidden.SelectMany(chapter => chapter.levels), stars.findHide);
             Designed("objects", "WebFindObjConfig_I", objects, stars.findObj);
@@ -154,6 +157,11 @@ static class Tables
             var goals = Goals(folder);
             foreach (var level in levels)
             {
+                if (folder == "decode" && level.gameType is (Jigsaw or JigsawSearch))
+                {
+                    if (!jigsaws.Contains(level.assetName.ToLowerInvariant())) throw Wrong(table, level.assetName, $"There is no jigsaw '{level.assetName}' in content/levels/puzzle.");
+                    continue;
+                }
                 if (!goals.TryGetValue(level.assetName, out var all)) throw Wrong(table, level.assetName, $"There is no level '{level.assetName}' in content/levels/{folder}.");
                 if (rules is null) continue;
                 var head = level.assetName.Split('_')[0];

@@ -9,13 +9,14 @@ public sealed partial class Play
     /// <summary>The game of a new player, up to its menu.</summary>
     public static Play Fresh(StageSetup? setup = null) => new Play(setup).Start();
 
-    /// <summary>The game of a player who needs no tutorial.</summary>
+    /// <summary>The game of a player who needs no tutorial, and has today's gift.</summary>
     public static Play Taught(StageSetup? setup = null)
     {
         var play = new Play(setup);
         play.In(static () =>
         {
             foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
+            CheckInUtils.SaveCurrentDay();
         });
         return play.Start();
     }

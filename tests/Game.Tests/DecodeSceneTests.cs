@@ -196,9 +196,10 @@ public sealed class DecodeSceneTests : IDisposable
     [Fact]
     public void After_the_last_level_of_a_festival_comes_the_first_that_is_still_to_be_passed()
     {
-        Open($"{new LevelFile { pages = [Page(0, Goal(1))] }}", level: new(0, 3, "68_sweets", false, null, 11));
+        game.Open(WindowID_SeventhMode, new LevelContextData(0, 4, "68_sweets", false, null, 11));
         Begin();
-        game.Tap(540, 660).Until("UIGameSuccessBWindow", 4).Wait(4);
+        foreach (var goal in game.In(static () => Window.All<KWTrigger>(inactive: true).Where(static clip => clip.goalItem).ToList())) game.In(() => goal.CheckAction_Click(forced: true));
+        game.Until("UIGameSuccessBWindow", 8).Wait(4);
         Assert.Equal((3, true), game.In(() => ConfigurationManager.I.GetWebLevelInfo_FestivalForName("68") is { } level ? (level.starCount, level.passLevel) : default));
         game.In(() => Window.EnterNextLevel());
         game.Wait(1);

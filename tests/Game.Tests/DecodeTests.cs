@@ -14,6 +14,7 @@ public sealed class DecodeTests
         play.In(static () =>
         {
             foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13, 18]) SystemDefine.WriteTutorial(tutorial);
+            CheckInUtils.SaveCurrentDay();
         });
         return play.Start().Collected();
     }
@@ -23,7 +24,7 @@ public sealed class DecodeTests
     static string Head(string level) => level[(level.IndexOf('/') + 1)..];
 
     static SceneLevelInfo Progress(Play game, string level) => game.In(() =>
-        (SceneLevelInfo)(IsMend(level) ? ConfigurationManager.I.GetWebLevelInfo_FixGameForName(Head(level)) : ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level))!);
+        (SceneLevelInfo)(IsMend(level) ? ConfigurationManager.I.GetWebLevelInfo_FixGameForName(Head(level)) : (SceneLevelInfo?)ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level) ?? ConfigurationManager.I.GetWebLevelInfo_FestivalForName(level))!);
 
     static string[] Solution(string level) => File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "levels", IsMend(level) ? level : $"decode/{level}", "solve.txt"));
     static Play Solve(Play game, IEnumerable<string> lines) => game.Solve(string.Join('\n', lines), game.Get("Scroll View").Y);
@@ -34,9 +35,13 @@ public sealed class DecodeTests
         var (window, context) = game.In(() =>
         {
             var tables = ConfigurationManager.I;
-            var row = IsMend(level) ? tables.fixGameConfig.Find(row => row.assetName.Head() == Head(level))! : tables.GetWebAssetConfig_Decode(level)!;
-            return (IsMend(level) ? WindowID_FixGameMode : WindowID_SeventhMode,
-                new LevelContextData(IsMend(level) ? 0 : tables.GetWebAssetConfig_DecodeChapter(level), row.levelID, row.assetName, false, null, 0));
+            NormalLevelConfig? In(List<NormalLevelConfig> rows) => rows.Find(row => row.assetName.Head() == Head(level));
+            if (IsMend(level)) return (WindowID_FixGameMode, Context(0, In(tables.fixGameConfig)!, 0));
+            if (In(tables.halloweenLevelConfig) is { } autumn) return (WindowID_SeventhMode, Context(0, autumn, FestivalHelper.Halloween));
+            if (In(tables.christmasLevelConfig) is { } winter) return (WindowID_SeventhMode, Context(0, winter, FestivalHelper.Christmas));
+            return (WindowID_SeventhMode, Context(tables.GetWebAssetConfig_DecodeChapter(level), tables.GetWebAssetConfig_Decode(level)!, 0));
+
+            static LevelContextData Context(int chapter, NormalLevelConfig row, int mode) => new(chapter, row.levelID, row.assetName, false, null, mode);
         });
         return game.Open(window, context).Until(() => UICenterMasterManager.I.GetGameWindowScript<SceneGameWindow>(window) is { IsInGame: true }, 5, "the level did not begin");
     }

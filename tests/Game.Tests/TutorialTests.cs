@@ -107,7 +107,7 @@ public sealed class TutorialTests
         game.Collected();
         OpenFirstLevel();
         FollowUntil(() => game.In(static () => Level.GoalItemHasFound(1)), 8);
-        game.Wait(1).Tap("TopContainer/pauseButton").Wait(1).Tap("UIPauseWindow/Container/back").Until("DecodeItem_1").Wait(2);
+        game.Wait(1).Tap("TopContainer/pauseButton").Wait(1).Tap("UIPauseWindow/Container/back").Until("UIDailyBonusWindow").Wait(1).Tap("UIDailyBonusWindow/Container/close").Wait(2);
         game.Tap("DecodeItem_1/play").Until("UISeventhModeWindow").Until("handImg", 10);
         FollowUntil(() => game.In(static () => Level.GoalItemHasFound(20)), 4);
     }

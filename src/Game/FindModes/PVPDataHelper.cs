@@ -27,7 +27,6 @@ public static class PVPDataHelper
     public static void RefreshRankScore() => SetDifferentWeekRankScore(GetDifferentScore(week: true));
 
     /// <summary>The endless mode's best score of this week, or of all time.</summary>
-    public static int GetDifferentScore(bool week) => Store.GetInt(week ? "weekScore_different" : "totalScore_different");
     public static int GetChallengeScore(bool week) => Store.GetInt(week ? WeekScore_Challenge : TotalScore_Challenge);
 
     /// <param name="force">The week begins anew with this score.</param>

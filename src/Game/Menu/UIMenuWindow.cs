@@ -68,7 +68,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
                     m_BottomMask = new Blocker("m_BottomMask"),
                 ],
             },
-            leftItems = new MenuLeftItemList { Anchor = new(0, 1), Pivot = new(0, 1), AnchoredPosition = new(10, -TopHeight - 30) },
+            leftItems = new MenuLeftItemList { Anchor = new(0, 1), Pivot = new(0, 1), AnchoredPosition = new(10, -TopHeight - TabsHeight - 30) },
             festivals = new FestivalLevelList { Anchor = new(1, 1), Pivot = new(1, 1), AnchoredPosition = new(-10, -TopHeight - TabsHeight - 30), Active = false },
             m_RightTipDialog = new TooltipBubble("m_RightTipDialog", width: 520) { Anchor = new(0.5f, 0), Pivot = new(0.5f, 0), Active = false },
             maskImage = new Blocker("maskImage") { Active = false },
@@ -238,5 +238,11 @@ public sealed partial class UIMenuWindow : UIWindowBase
     public void Tutorial_ForbidMoveDecode(bool active) => decodeRect?.ForbidMove(active);
     public ColumnCard? Tutor_GetFirstDecodeLevel() => decodeRect?.FirstCard();
     public Button Tutorial_GetDecodeModeBtn() => decode;
+    public Button GetHalloweenEnterBtn() => festivals.HalloweenBtn;
+    public Button GetChristmasEnterBtn() => festivals.ChristmasBtn;
+    public Button GetFestivalChapterEnterBtn() => festivals.FestivalChapterBtn;
+    public Node optionbg_decode => decode;
+    public Node optionbg_findmode => findmode;
+    public Node optionbg_challenge => challenge;
     public Button GetFixGameEnterBtn() => decodeTopMenu.GetFixGameBtn();
 }

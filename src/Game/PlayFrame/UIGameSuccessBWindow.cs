@@ -6,12 +6,12 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     static readonly string[] starSounds = ["star", "star_2", "star_3"];
 
     readonly Blocker maskImg;
-    readonly Image museumPrompt;
+    readonly Image museumPrompt, taskPrompt;
     readonly StarRow stars;
     readonly PlayerLevelBar level;
     readonly FestivalTip festivalTip = new("festivalTip");
     readonly Label title;
-    readonly PushButton next, festivalAllPass, unlockByVideo, unlockByProp, menu, museum;
+    readonly PushButton next, festivalAllPass, unlockByVideo, unlockByProp, menu, task, museum;
     readonly Row wait;
     readonly Countdown time;
 
@@ -54,6 +54,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
                             unlockByVideo = new VideoButton("unlockByVideo", Strings.Skipbyads) { Clicked = Once(UnlockByVideo) },
                             unlockByProp = new PropOffer("unlockByProp", Strings.Skipbymagnifier, PropsHelper.PropID_Glass, OpenNext),
                             menu = new IconButton("menu", "home", Palette.Orange) { Size = new(286, 142), AnchoredPosition = new(-157, -226), Clicked = Once(ToMenu) },
+                            task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 148), AnchoredPosition = new(0, -208), Clicked = () => data.callback?.TaskAciton?.Invoke() },
                             museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 142), AnchoredPosition = new(157, -226), Clicked = Once(ToMuseum) },
                             new CloseButton { Clicked = Once(BackToLevel) },
                         ],
@@ -67,6 +68,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         foreach (var whole in (PushButton[])[next, festivalAllPass]) (whole.Size, whole.Y, whole.Text.FontSize) = (new(600, 174), -16, 64);
         foreach (var half in (PushButton[])[unlockByVideo, unlockByProp]) (half.Size, half.AnchoredPosition) = (new(376, 146), new(half == unlockByVideo ? -202 : 202, -50));
         museumPrompt = museum.Add(new RedDot("prompt", 48));
+        taskPrompt = task.Add(new RedDot("taskPrompt", 48));
     }
 
     protected override void InitWindowOnAwake()
@@ -99,7 +101,10 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     void ShowMuseum()
     {
         museum.Active = UIMenuWindow.Plays(MenuPanel.Museum);
-        (menu.Width, menu.X) = museum.Active ? (286, -157) : (600, 0);
+        task.Active = ABTestCell_NewTask1.HasTask();
+        taskPrompt.Active = task.Active && TaskHelper.HasFinishAndUnacquireTask(TaskHelper.TaskType.Main, 0);
+        PushButton[] row = [.. new[] { menu, task, museum }.Where(static button => button.Active)];
+        for (var i = 0; i < row.Length; i++) (row[i].Width, row[i].X) = ((600 - 28 * (row.Length - 1)) / row.Length, (i - (row.Length - 1) / 2f) * (628f / row.Length));
         var open = ConfigurationManager.I.props.unlockMuseum;
         museum.Hue = open ? Palette.Purple : Palette.Metal;
         museum.Find<Image>("icon")!.Gray = open ? 0 : 1;
@@ -142,6 +147,11 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         else
         {
             FillLevel();
+            if (data.area_id == ZQ_AREA_ID.Decode && ABTest_018.ContainGameEndTutorial() && FestivalHelper.CanEnterChristmas() && !FestivalHelper.HasShowedChristmasGuidWindow())
+            {
+                FestivalHelper.ShowedChristmasGuidWindow();
+                UICenterMasterManager.I.ShowWindow(WindowID_FestivalGuidWindow);
+            }
         }
     }
 

@@ -46,6 +46,7 @@ public sealed partial class UITutorialWindow : TutorialOverlay
             4 => Tutorial_4(),
             5 => Tutorial_5(),
             6 => Tutorial_6(),
+            7 => Tutorial_7(),
             8 => Tutorial_8(),
             9 => Tutorial_9(),
             10 => Tutorial_10(),
@@ -53,8 +54,12 @@ public sealed partial class UITutorialWindow : TutorialOverlay
             12 => Tutorial_12(),
             13 => Tutorial_13(),
             14 => Tutorial_14(),
+            15 => Tutorial_15(),
+            16 => Tutorial_16(),
+            17 => Tutorial_17(),
             18 => Tutorial_18(),
             19 => Tutorial_19(),
+            20 => Tutorial_20(),
             _ => Nothing(),
         });
     }

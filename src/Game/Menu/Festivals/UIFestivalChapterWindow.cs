@@ -52,7 +52,7 @@ public sealed class FestivalChapterItem : KWButton
         LevelPreview picture;
         Children =
         [
-            winter ? new Friend("friend", "penguin", 220) { AnchoredPosition = new(-290, 276), Glad = true } : new Image("pumpkin", "festival-pumpkin") { Size = new(190), AnchoredPosition = new(290, 340), Hits = false },
+            winter ? new Friend("friend", "penguin", 170) { AnchoredPosition = new(290, 276), Glad = true } : new Image("pumpkin", "festival-pumpkin") { Size = new(190), AnchoredPosition = new(290, 340), Hits = false },
             picture = new LevelPreview("m_ShowingImg") { Size = new(816, 516), Corner = 24, Hits = false },
             new Title("m_LevelNameText", title, 620) { Anchor = new(0.5f, 0), AnchoredPosition = new(-84, 6), Hue = hue },
             new GreenButton("m_PlayBtn", icon: "play") { Size = new(160, 150), AnchoredPosition = new(352, -196), Clicked = Open },

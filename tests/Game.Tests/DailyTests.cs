@@ -1,0 +1,141 @@
+namespace Peekarium.Tests;
+
+/// <summary>What brings a player back: tasks, gifts, the wheel, festivals.</summary>
+public sealed class DailyTests : IDisposable
+{
+    readonly Play game = Play.Taught();
+
+    // The host tells of the wheel in a moment.
+    public DailyTests() => game.Until(static () => OnlineParaManager.I.turnTableInfo is not null).Wait(0.1);
+
+    public void Dispose() => game.Dispose();
+
+    int Count(int prop) => game.In(() => PropsHelper.GetProp(prop));
+
+    void TakeRewards() => game.Until("UIAcquireItemWindow").Wait(1).Tap(540, 1500).Wait(0.5).Tap(540, 1500).UntilGone("UIAcquireItemWindow");
+
+    [Fact]
+    public void Eight_days_bring_seven_gifts_and_the_first_again()
+    {
+        var (timers, glasses) = (Count(PropsHelper.PropID_Timer), Count(PropsHelper.PropID_Glass));
+        for (var day = 1; day <= 8; day++)
+        {
+            game.Skip(TimeSpan.FromDays(1)).Open(WindowID_DailyBonus).Wait(1);
+            // From the second week on a gift is for a video.
+            game.Tap(day <= 7 ? "m_OriginCheckInBtn" : "m_OriginDoubleCheckInBtn").Wait(0.3);
+            TakeRewards();
+            game.Tap("UIDailyBonusWindow/Container/close").UntilGone("UIDailyBonusWindow");
+            Assert.False(game.In(CheckInUtils.CanCheckIn));
+        }
+        Assert.Equal((timers + 5, glasses + 8), (Count(PropsHelper.PropID_Timer), Count(PropsHelper.PropID_Glass)));
+        Assert.Equal(1, game.In(CheckInUtils.GetCheckDayCount));
+    }
+
+    [Fact]
+    public void The_wheel_turns_for_stars_for_a_magnifier_or_for_a_video()
+    {
+        game.In(static () =>
+        {
+            TurnTableHelper.ChangeStarCount(7, true);
+            PropsHelper.ChangeProp(PropsHelper.PropID_Glass, 1, force: true);
+        });
+        game.Open(WindowID_TurnTableWindow).Wait(0.5);
+        Spin("m_FreeBtn");
+        Assert.Equal(1, game.In(TurnTableHelper.GetStarCount));
+        game.In(static () => PropsHelper.ChangeProp(PropsHelper.PropID_Glass, 1, force: true));
+        Spin("m_GlassBtn");
+        game.In(static () => PropsHelper.ChangeProp(PropsHelper.PropID_Glass, 0, force: true));
+        game.In(static () => UICenterMasterManager.I.CloseWindow(WindowID_TurnTableWindow));
+        game.Wait(0.5).Open(WindowID_TurnTableWindow).Wait(0.5);
+        Spin("m_ADBtn");
+        Assert.Equal(3, game.In(TurnTableHelper.GetTurnCount));
+
+        void Spin(string button)
+        {
+            game.Tap(button).Wait(8.2).Until("UIAcquireItemWindow");
+            for (var taps = 0; taps < 3 && game.Shown("UIAcquireItemWindow"); taps++) game.Wait(1).Tap(540, 1500).Wait(0.6);
+        }
+    }
+
+    [Fact]
+    public void The_wheel_goes_after_a_week_and_stays_away()
+    {
+        Assert.True(game.Shown("m_TurnTable"));
+        game.Skip(TimeSpan.FromDays(8)).In(static () => GameCenterController.I.ReturnToMenuWindow());
+        game.Wait(2);
+        Assert.False(game.Shown("m_TurnTable"));
+    }
+
+    [Fact]
+    public void A_task_is_done_paid_once_and_followed_by_the_next()
+    {
+        var list = game.In(static () => TaskHelper.GetCurrentViewTasks(TaskHelper.TaskType.Main)[0]);
+        var before = list.TaskConfigs.Select(static task => task.taskId).ToArray();
+        game.In(() =>
+        {
+            foreach (var task in list.TaskConfigs) TaskHelper.RefreshProcess(task, new BigNum(task.showValue), new BigNum(0));
+            TaskHelper.UpdateTaskProcess();
+        });
+        game.Open(WindowID_Task).Wait(1);
+        var glasses = Count(PropsHelper.PropID_Glass) + Count(PropsHelper.PropID_Timer) + Count(PropsHelper.PropID_Scanner);
+        foreach (var task in before)
+        {
+            game.Tap($"TaskItem_{task}/button").Wait(0.3);
+            TakeRewards();
+        }
+        Assert.True(Count(PropsHelper.PropID_Glass) + Count(PropsHelper.PropID_Timer) + Count(PropsHelper.PropID_Scanner) >= glasses + before.Length);
+        Assert.NotEqual(before, game.In(static () => TaskHelper.GetCurrentViewTasks(TaskHelper.TaskType.Main)[0].TaskConfigs.Select(static task => task.taskId)));
+        Assert.DoesNotContain(before, task => game.Shown($"TaskItem_{task}"));
+    }
+
+    [Fact]
+    public void A_day_s_task_begins_anew_a_day_after_it_last_did()
+    {
+        var task = game.In(static () => TaskHelper.GetCurrentViewTasks(TaskHelper.TaskType.Main).Find(static list => list.TaskGroupType == TaskHelper.DailyTaskGroupTypeIndex)!.TaskConfigs[0].taskId);
+        Assert.True(game.In(() => TaskHelper.CanShowDaliyTask(task)));
+        game.In(() =>
+        {
+            TaskHelper.SetTaskFinished(task);
+            TaskHelper.SaveDaliyTaskData(task);
+        });
+        Assert.False(game.Skip(TimeSpan.FromHours(23.9)).In(() => TaskHelper.CanShowDaliyTask(task)));
+        Assert.True(game.Skip(TimeSpan.FromHours(0.2)).In(() => TaskHelper.CanShowDaliyTask(task)));
+        Assert.False(game.In(() => TaskHelper.IsTaskFinished(task)));
+    }
+
+    [Fact]
+    public void Winter_levels_open_by_passing_by_time_and_for_a_video()
+    {
+        bool Open(int id) => game.In(() => ConfigurationManager.I.GetWebLevelInfo_FestivalForName(ConfigurationManager.I.christmasLevelConfig[id - 1].assetName) is { unlockLevel: true });
+
+        game.Open(WindowID_FestivalChapter).Wait(1).Tap("FestivalChapterItem_12").Until("UIChristmasThemeWindow").Wait(1);
+        Assert.Equal([true, false, false, false], new[] { 1, 2, 4, 5 }.Select(Open));
+        game.Skip(TimeSpan.FromHours(6.1)).Wait(2);
+        Assert.Equal([true, false], new[] { 4, 5 }.Select(Open));
+        game.In(() => ((FestivalLevelItem)game.Find("FestivalLevelItem_5")!).m_ADGetBtn.Clicked!());
+        game.Wait(1);
+        Assert.Equal([true, false], new[] { 5, 6 }.Select(Open));
+        game.Tap("FestivalLevelItem_1").Until("UISeventhModeWindow").Wait(4).In(static () => GameCenterController.I.ReturnToFestivalWindow(FestivalHelper.Christmas));
+        game.Until("UIChristmasThemeWindow").Wait(1).Press(Key.Back).Until("UIFestivalChapterWindow").Wait(1).Press(Key.Back).Until("UIMenuWindow");
+    }
+
+    [Theory]
+    [InlineData(7, null), InlineData(15, "m_HalloweenLevelEntrance"), InlineData(16, "m_ChristmasEntrance"), InlineData(17, "m_FestivalChapterEntrance"), InlineData(20, null)]
+    public void What_is_new_in_the_menu_is_pointed_at(int tutorial, string? entrance)
+    {
+        game.In(() =>
+        {
+            foreach (var level in ConfigurationManager.I.levelInfos_decode.infos.Take(8)) level.passLevel = level.unlockLevel = true;
+            SystemDefine.WriteTutorial(19);
+            ABAnswers.Set(nameof(ABTest_021), nameof(ABTest_021.ContainNewFestivalUnlock), tutorial == 17);
+            ABAnswers.Set(nameof(ABTest_018), nameof(ABTest_018.ContainChristmas), tutorial != 15);
+            GameCenterController.I.ReturnToMenuWindow();
+        });
+        game.Wait(2).In(() => GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(tutorial, null, true)));
+        game.Wait(1.2);
+        if (tutorial is 15 or 16) game.Tap(entrance!);
+        for (var taps = 0; taps < 6 && game.Shown("UITutorialWindow"); taps++) game.Tap(540, 500).Wait(1.8);
+        Assert.False(game.Shown("UITutorialWindow"));
+        if (entrance is not null) Assert.Equal(tutorial == 17, game.Shown(entrance));
+    }
+}
