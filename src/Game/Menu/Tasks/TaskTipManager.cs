@@ -60,7 +60,8 @@ public sealed class UITaskTipWindow : UIWindowBase
         sortID += 1000;
         Add(m_ContainerRect = new Card("m_ContainerRect", width: 900, height: 190)
         {
-            Anchor = new(0.5f, 1), Y = -130,
+            Anchor = new(0.5f, 1),
+            Y = -130,
             Children =
             [
                 new Friend("friend", "owl", 200) { AnchoredPosition = new(-350, -84) },
