@@ -1,7 +1,6 @@
 namespace Peekarium;
 
-// Types of this room that are still to be built, with the least that keeps their callers whole.
-
+/// <summary>What the buttons of a window do in the eyes of whoever opens it; each window says which is which.</summary>
 public sealed class CallbackContextData(Action? callback_1 = null, Action? callback_2 = null, Action? closeCallback = null) : BaseWindowContextData
 {
     public Action? callback_1 = callback_1;
