@@ -4,11 +4,17 @@ using static Peekarium.WindowID;
 
 namespace Peekarium.Bench;
 
-/// <summary>What a frame of a level costs in its window, from the step to the pixels.</summary>
+/// <summary>What a frame costs in its window, from the step to the pixels.</summary>
 static class Levels
 {
     public static void Run()
     {
+        using (var menu = Play.Taught())
+        {
+            menu.Until("DecodeItem_2").Wait(5);
+            menu.Stage.Pointers.Down(new(540, 900));
+            Measure(menu, "menu with locked cards, pulled", frame => menu.Stage.Pointers.Move(new(540, 900 + Math.Abs(frame % 80 - 40) * 10)));
+        }
         foreach (var head in new[] { "05", "06", "17" })
         {
             using var game = Play.Taught();
