@@ -7,6 +7,7 @@ Triggers.Run();
 Levels.Run();
 Duels.Run();
 Puzzles.Run();
+Museum.Run();
 
 /// <summary>The rows that the program prints, in milliseconds.</summary>
 static class Table

@@ -124,4 +124,70 @@ public sealed class MuseumVisitTests
         game.Tap(at.X, at.Y).Tap(at.X, at.Y).Tap(at.X, at.Y).Wait(2);
         Assert.Equal(new BigNum(700), game.In(static () => Till.GetUserProfit()));
     }
+
+    /// <summary>Two visits a day: he takes what was earned, sweeps up coins, does his tasks and spends what he has.</summary>
+    [Fact]
+    public void A_week_in_the_museum_leads_on()
+    {
+        var at = new DateTimeOffset(2026, 6, 15, 8, 0, 0, TimeSpan.Zero);
+        for (var visit = 0; visit < 14; visit++, at = at.AddHours(12))
+        {
+            var game = Enter(at);
+            if (visit > 0) Assert.Contains("11 h", game.Text("UIMuseumOfflineProfitWindow/contentRect/Content/guide_1"));
+            var before = game.In(static () => Till.GetUserProfit());
+            if (visit > 0) game.Tap("m_OriginGetBtn").Wait(2);
+            Assert.Equal(visit > 0, game.In(static () => Till.GetUserProfit()) > before);
+            if (visit == 0) game.In(static () => Till.SetProfit(new(5000)));
+            for (var round = 0; round < 3; round++) Look(game);
+            game.Stage.End();
+        }
+        var last = Enter(at);
+        last.In(static () =>
+        {
+            Assert.InRange(Saves.GetMaxUnlockFloorID(), 2, 4);
+            Assert.InRange(Saves.museumTaskSaveInfo.currentIndex, 5, 20);
+            Assert.All(Saves.museumProfitSaveData.floorProfitDatas.Values.SelectMany(static floor => floor.seatProfitDatas.Values), static seat => Assert.InRange(seat.coinProfitPair.Count, 0, 5));
+        });
+    }
+
+    static void Look(Play game)
+    {
+        game.Wait(6);
+        foreach (var floor in game.In(static () => Saves.webMuseumFloorInfos.infos.Where(static floor => floor.unlock).Select(static floor => floor.id).ToArray()))
+        {
+            game.In(() => MuseumRect.I.MoveToTargetSite(floor, null));
+            game.Wait(15);
+            foreach (var y in (float[])[1450, 1180]) game.Swipe(20, y, 1060, y);
+            Spend(game, floor);
+        }
+        if (game.In(static () => Saves.webMuseumFloorInfos.infos[^1] is { unlock: false, showTime: false } next && Saves.CheckMuseumFloorTableState(next.id - 1) && new BigNum(Saves.GetWebMuseumConfig(next.id)!.cost) <= Till.GetUserProfit()))
+            Buy(game, game.In(static () => Saves.webMuseumFloorInfos.infos[^1].id));
+        while (game.In(static () => MuseumTaskHelper.GetCurrentTaskState() is { canComplete: true, finished: false }))
+            game.Tap("m_TaskBtn").Wait(1.5).Tap("m_CompleteBtn").Until("UIMuseumTaskRewardWindow").Wait(1).Tap(540, 300).Wait(1);
+    }
+
+    static void Spend(Play game, int floor)
+    {
+        foreach (var (id, cost) in game.In(() => Seats(floor).Where(static seat => !seat.unlock).Select(static seat => (seat.id, new BigNum(Saves.GetWebMuseumTableUnlockConfig(seat.floorID * 1000 + seat.id)!.cost))).ToArray()))
+        {
+            if (cost > game.In(static () => Till.GetUserProfit())) continue;
+            game.In(() => MuseumRect.I.ClickTargetTableBtn(floor * 1000 + id));
+            game.Wait(1).Tap("UIUnlockTableWindow/Container/confirm").Wait(2);
+        }
+        foreach (var id in game.In(() => Seats(floor).Where(static seat => seat.unlock).Select(static seat => seat.id).ToArray()))
+        {
+            game.In(() => MuseumRect.I.ClickTargetTableBtn(floor * 1000 + id));
+            game.Wait(0.5);
+            if (game.Shown("MuseumThingsItem/putBtn")) game.Tap("MuseumThingsItem/putBtn").Wait(0.5).Tap("levelTab").Wait(0.2);
+            // Gone at the last level.
+            if (game.Shown("upLevelBtn"))
+            {
+                var at = game.Middle(game.Get("upLevelBtn"));
+                game.Hold(at.X, at.Y, 1);
+            }
+            game.Tap("PaintingListWindow/Container/close").Wait(0.5);
+        }
+    }
+
+    static IEnumerable<TableInfo> Seats(int floor) => Saves.GetWebMuseumFloorInfosForID(floor) is { } hall ? hall.tableInfos.Concat(hall.frameInfos) : [];
 }

@@ -13,6 +13,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
     readonly DecodeTopMenu decodeTopMenu;
     readonly FindModeTopMenu findModeTopMenu;
     readonly PeekingFriend friend;
+    readonly Image wall;
     readonly TooltipBubble m_RightTipDialog;
     readonly ModeButton findmode, decode, museum, challenge, marlo;
     readonly BaseMenuRect findHideRect, differentRect, findObjRect, challengeRect, museumRect, marloRect;
@@ -25,7 +26,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
         windowData.showMode = UIWindowShowMode.HideOtherWindow;
         windowData.forceClearNavigation = true;
         (sortID, PageType) = (900, 1);
-        Image wall, topBar;
+        Image topBar;
         TabBar bottomBar;
         Children =
         [

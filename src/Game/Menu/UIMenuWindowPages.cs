@@ -82,7 +82,7 @@ partial class UIMenuWindow
     {
         HidePages();
         if (lastPanelID == -1) ChooseFirstPage();
-        leftItems.Active = friend.Active = currentPanelID != MenuPanel.Museum;
+        leftItems.Active = friend.Active = wall.Active = currentPanelID != MenuPanel.Museum;
         if (leftItems.Active) leftItems.CheckAllItem();
         if (currentPanelID != MenuPanel.Museum) ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Non, null, -1);
         var same = lastPanelID == currentPanelID;

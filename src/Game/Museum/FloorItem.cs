@@ -35,7 +35,7 @@ public sealed partial class FloorItem : Node, IStep
             layers.Front,
             prices = Whole("prices"),
             header = Whole("header",
-                (speed = new Chip("speedText", "Sprites/Atlas/PropIconAtlas/museum_coin", width: 224)).At(170, 44),
+                (speed = new Chip("speedText", "Sprites/Atlas/PropIconAtlas/museum_coin", width: 256)).At(170, 44),
                 new Card("plaque", Palette.Yellow, 344, 92) { Children = [new Heading("name", $"Floorname_{id}", 50) { Size = new(310, 80), Y = 3 }] }.At(540, 46),
                 (tourist = new Chip("touristText", "account", width: 190)).At(926, 44),
                 (administratorBtn = new IconButton("administratorBtn", "badge", Palette.Purple) { Active = false, Clicked = AddAdministratorBtnOnClick }).At(94, 600)),

@@ -8,7 +8,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
 
     readonly AutoVelocityScrollRect scrollRect;
     readonly Node freeLayout, TopContainer, BottomContainer, coinIcon;
-    readonly Image floorTop;
+    readonly Image sky, floorTop;
     readonly Label goldText, totalSpeedText;
     readonly PushButton groupBtn, decorationBtn, decoratBackBtn, PetBtn, m_GashaponBtn;
     readonly RedDot m_AvatarRedDot, m_PetRedDot;
@@ -19,7 +19,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
 
     public MuseumRect() : base("MuseumRect")
     {
-        Image sky, strip, ground;
+        Image strip, ground;
         Children =
         [
             sky = new Image("sky") { Surface = new SkySurface() },
@@ -145,6 +145,8 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
             museum_Duration -= VisitStep;
             Store.SetInt(VisitTime, Store.GetInt(VisitTime) + (int)VisitStep);
         }
+        // Behind halls nobody sees it.
+        sky.Active = ProfitManager.InView(floorTop);
         Till.Update();
     }
 

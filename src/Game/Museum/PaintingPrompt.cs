@@ -29,7 +29,7 @@ public abstract class PaintingPrompt : PopupWindow
                     Context = new Label("Context") { FontSize = 46, SmallestSize = 30, Look = TextLook.Bold, Size = new(820, 130), Y = -94 },
                     redText = new Label("redText") { FontSize = 38, SmallestSize = 26, Look = TextLook.Bold, Tint = Color.Of("#D8344A"), Size = new(820, 56), Y = -178 },
                     new MainButton("confirm", confirm) { Y = -288, Clicked = Confirm },
-                    new QuietButton("neverHint", Strings.NoLongerPrompt) { Y = -424, Clicked = NeverAgain },
+                    new QuietButton("neverHint", Strings.NoLongerPrompt, 800) { Y = -424, Clicked = NeverAgain },
                     new CloseButton { Clicked = Close },
                 ],
             },

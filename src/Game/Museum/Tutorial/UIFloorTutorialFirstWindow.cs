@@ -5,6 +5,7 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
 {
     readonly Letter startImage, fundsImage;
     readonly SpeechBubble bubble;
+    Action? next;
     bool done;
 
     public UIFloorTutorialFirstWindow() : base("UIFloorTutorialFirstWindow") => Children =
@@ -34,11 +35,14 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
             2 => Tutorial_Second(),
             3 => Tutorial_Second2(),
             4 => Tutorial_Third(),
-            _ => throw new ArgumentOutOfRangeException(nameof(contextData), $"There is no museum tutorial {request.index}."),
+            _ => Nothing(),
         });
     }
 
-    Action? next;
+    static IEnumerator<Wait> Nothing()
+    {
+        yield break;
+    }
 
     /// <summary>The tutorial is over. What follows it begins with an overlay of its own; after one that was given up nothing does.</summary>
     public override void DestoryWindow()

@@ -1,0 +1,55 @@
+namespace Peekarium.Bench;
+
+/// <summary>A full house of ten halls: opened, scrolled, looked at, saved.</summary>
+static class Museum
+{
+    static ConfigurationManager Saves => ConfigurationManager.I;
+
+    public static void Run()
+    {
+        using var play = Play.Taught().Collected();
+        play.Until("UIMenuWindow").Wait(3).In(Furnish);
+        Table.Row("museum, opened", 1, () =>
+        {
+            play.In(static () => ProfitManager.I.Unload());
+            play.In(static () => UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Museum, true, true));
+            for (var i = 0; i < 40; i++) Frame(play);
+        });
+        play.Wait(60);
+        Table.Row("museum, at rest", 300, () => Frame(play));
+        var place = 0f;
+        Table.Row("museum, scrolled", 300, () =>
+        {
+            play.In(() => MuseumRect.I.FindDeep("FreeLayout")!.Y = -(place = (place + 30) % 9000));
+            Frame(play);
+        });
+        Table.Row("museum, saved", 60, () => play.In(static () => ProfitManager.I.RefreshProfitSaveData(true)));
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        play.Wait(3600);
+        Console.WriteLine($"{"museum, an hour, MB more",-34}{(GC.GetTotalMemory(forceFullCollection: true) - before) / 1e6,9:0.00}");
+    }
+
+    static void Frame(Play play)
+    {
+        play.Frames(1);
+        Frames.Draw(play.Stage.Draw);
+    }
+
+    static void Furnish()
+    {
+        foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4, 6]) SystemDefine.WriteMuseumTutorial(tutorial);
+        Saves.props.unlockMuseum = true;
+        Saves.webGroupInfos.infos.AddRange(Saves.webMuseumThingsGroupConfig.SelectMany(static tab => tab.infos));
+        Saves.webMuseumFloorInfos.infos.Clear();
+        foreach (var row in Saves.webMuseumConfig)
+        {
+            var floor = Saves.CreateFloorData(row, first: true);
+            Saves.webMuseumFloorInfos.infos.Add(floor);
+            foreach (var seat in floor.tableInfos.Concat(floor.frameInfos))
+            {
+                (seat.unlock, seat.level, seat.stage) = (true, 50, 4);
+                if (Saves.webMuseumThingsInfos.infos.Find(thing => !thing.isPlace && thing.type == (seat.id < 200 ? 1 : 0)) is { } thing) Saves.PutThing(thing, seat);
+            }
+        }
+    }
+}
