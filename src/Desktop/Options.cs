@@ -15,6 +15,8 @@ sealed record Options
     public string? Window { get; private set; }
     public string? Picture { get; private set; }
     public bool Paths { get; private set; }
+    /// <summary>The museum's second generation of staff and pets.</summary>
+    public bool NewMuseum { get; private set; }
 
     public const string Help = """
         Peekarium [option value]...
@@ -26,6 +28,7 @@ sealed record Options
           --host FILE        the host's answers
           --window NAME      opens one window of the game by its name
           --picture FILE     writes a picture of the window after a moment, then ends
+          --museum new       the second generation of its staff and pets
           --log paths        says the path of whatever is pressed: its window's class comes first
         """;
 
@@ -50,6 +53,7 @@ sealed record Options
             case "--host": Host = Path.GetFullPath(value); return true;
             case "--window": Window = value; return true;
             case "--log" when value == "paths": return Paths = true;
+            case "--museum" when value == "new": return NewMuseum = true;
             case "--picture": Picture = Path.GetFullPath(value); return true;
             case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed): Seed = seed; return true;
             case "--date" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out var date): Date = date; return true;

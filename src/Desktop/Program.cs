@@ -44,6 +44,8 @@ static class Program
         using var host = new DesktopHost(options.Data, options.Host, stage) { Ended = window.Close };
         files.Refused += host.TellFull;
         var game = new Game(stage, host);
+        if (options.NewMuseum)
+            using (stage.Enter()) ABTest_022.MoveIn();
         game.StartGame("0#0");
         if (options.Window is { } name && !game.ShowWindow(name)) Console.Error.WriteLine($"There is no window '{name}'.");
         if (options.Paths) LogPaths(stage);
