@@ -47,10 +47,7 @@ public sealed partial class FloorVisitorDisplay
     void Move(HallLayers layers)
     {
         life.SetParent(layers.Life, keepWorld: false);
-        lines[2].SetParent(layers.Back, keepWorld: false);
-        lines[3].SetParent(layers.Back, keepWorld: false);
-        lines[0].SetParent(layers.Front, keepWorld: false);
-        lines[1].SetParent(layers.Front, keepWorld: false);
+        for (var i = 0; i < lines.Length; i++) lines[i].SetParent(i is 2 or 3 ? layers.Back : layers.Front, keepWorld: false);
         coinLayer.SetParent(layers.Front, keepWorld: false);
     }
 
@@ -140,5 +137,17 @@ public sealed partial class FloorVisitorDisplay
         var speed = MathF.Min(float.Lerp((float)type.minSpeed, (float)type.maxSpeed, Random.NextSingle()) * (thisFloorInfo.popularity + 1), MaxSpeed);
         var rate = speed / (float)(type.minSpeed + type.maxSpeed) * 2;
         visitor.SetTarget(seat, lines[(seat.seat >= 1 ? 0 : 2) + Random.Next(2)], type, (start, sit, -start), speed, rate, () => SpawnCoin(seat, side), () => idleVisitors.Enqueue(visitor));
+    }
+
+    /// <summary>Lets somebody of the house stroll through the hall, with a stop at one of its tables. False where there is none.</summary>
+    public bool Send(Stroller stroller, int who, Stroll how)
+    {
+        Visitor_ArtPlatInfo[] tables = [.. thisFloorInfo.artPlatsUnlock.Where(static seat => seat.seat == 1)];
+        if (tables is []) return false;
+        var side = Random.Next(2) == 0 ? -1 : 1;
+        var (left, right) = Hall.Stands(tables[Random.Next(tables.Length)].id);
+        var start = side * (Hall.Width / 2 + Beyond);
+        stroller.Go(who, how, lines[4], (start, Hall.Place(side < 0 ? left : right, 0).X, -start));
+        return true;
     }
 }

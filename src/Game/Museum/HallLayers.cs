@@ -23,8 +23,8 @@ static class Hall
 {
     public const float Width = 1080, Height = 1120;
 
-    /// <summary>Where feet go: two lines before the tables, two along the wall.</summary>
-    public static readonly float[] Lines = [1030, 1046, 762, 770];
+    /// <summary>Where feet go: two lines before the tables, two along the wall, and before them all one for those of the house and for guests of renown, one for thieves.</summary>
+    public static readonly float[] Lines = [1030, 1046, 762, 770, 1054, 1058];
 
     static readonly Dictionary<int, (float Left, float Right)> stands = new()
     {
