@@ -3,12 +3,10 @@ namespace Peekarium.Tests;
 /// <summary>The jigsaw: posters in pieces.</summary>
 public sealed class PuzzleTests
 {
-    static Play Open(string poster, int seed = 1, int modeType = 0)
-    {
-        var game = Play.Taught(new StageSetup { Seed = seed });
-        return game.Open(WindowID_ClassicPuzzleGameMode, new LevelContextData(1, 2, poster, restart: false, nextBtnAction: null, modeType))
-            .UntilGone("UILoadWindow").Until(() => GameCenterController.I.InGameWindow is { IsInGame: true });
-    }
+    static Play Open(string poster, int seed = 1) => Open(Play.Taught(new StageSetup { Seed = seed }), poster);
+
+    static Play Open(Play game, string poster) => game.Open(WindowID_ClassicPuzzleGameMode, new LevelContextData(1, 2, poster, restart: false, nextBtnAction: null, 0))
+        .UntilGone("UILoadWindow").Until(() => GameCenterController.I.InGameWindow is { IsInGame: true });
 
     static List<ClassicPuzzleDragItem> Pieces(Play game) => [.. game.Stage.Root.All<ClassicPuzzleDragItem>(inactive: false).Where(static piece => !piece.IsHome)];
 
@@ -61,5 +59,39 @@ public sealed class PuzzleTests
         Assert.Equal((true, 0f), (first.lastPositionList is null, first.Gray));
         Put(game, first, first.piece.tarPositionList[0]);
         Assert.True(first.IsHome);
+    }
+
+    static void FindAll(Play game)
+    {
+        var window = game.In(static () => (UIClassicPuzzleGameWindow)GameCenterController.I.InGameWindow!);
+        while (game.In(window.FindOneItem) is SpriteClip clip) Assert.True(game.Tap(clip).Wait(0.2).In(() => clip.completed), clip.targetSpriteName);
+        game.Until("UIGameSuccessBWindow");
+    }
+
+    [Theory, InlineData("CP2"), InlineData("CP4"), InlineData("CP6")]
+    public void Some_posters_are_searched(string poster)
+    {
+        using var game = Open(poster);
+        Assert.Empty(Pieces(game));
+        FindAll(game);
+        Assert.Equal((3, true), game.In(() => ConfigurationManager.I.GetWebLevelInfo_DecodeForName(poster)!) is var info ? (info.starCount, info.passLevel) : default);
+    }
+
+    [Fact]
+    public void A_search_can_follow_the_last_piece()
+    {
+        using var game = Play.Taught(new StageSetup { Seed = 1 });
+        game.In(static () =>
+        {
+            ABAnswers.Set(nameof(ABTest_016), nameof(ABTest_016.ContainClassPuzzleMode2), true);
+            ConfigurationManager.I.GetWebLevelInfo_DecodeForName("CP2")!.gameType = 10;
+        });
+        Open(game, "CP2");
+        foreach (var piece in Pieces(game)) Put(game, piece, piece.piece.tarPositionList[0]);
+        game.Until("UIClassicPuzzleCompleteWindow").Wait(1).Tap("m_ConfirmBtn").UntilGone("UIClassicPuzzleCompleteWindow").Wait(1);
+
+        // Who comes back goes on with the search.
+        game.Tap("pauseButton").Wait(1).Tap("UIPauseWindow/Container/back").Wait(2);
+        FindAll(Open(game, "CP2"));
     }
 }

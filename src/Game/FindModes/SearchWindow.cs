@@ -3,12 +3,13 @@ namespace Peekarium;
 /// <summary>A crowded picture: above it what helps, below it what is looked for. All searches are one; only the picture differs.</summary>
 public abstract partial class SearchWindow : LevelGameWindow, IClick
 {
-    const float PropRow = 132;
+    const float PropRow = 132, Bar = 162, BarWithProps = 290;
 
     readonly PropButton scanBtn, glassToolBtn;
     readonly IconButton m_TakeoutADBtn;
     readonly Node mainImageView;
     readonly Row centerList;
+    readonly Board board;
 
     protected readonly ZoomPicture root;
     protected readonly GoalBar bottombg = new();
@@ -19,9 +20,10 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick
 
     protected SearchWindow(string rootName)
     {
-        topHeight = 290;
+        topHeight = BarWithProps;
         root = new ZoomPicture(rootName) { Children = [scanMask, scanImage] };
-        top.Add(new Board("board", Palette.Teal, topHeight, above: true)).ToBack();
+        board = top.Add(new Board("board", Palette.Teal, topHeight, above: true));
+        board.ToBack();
         centerList = top.Add(new Row("centerList")
         {
             Size = new(1000, 124),
@@ -44,6 +46,16 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick
             limitTimeAD,
             maskObj,
         ];
+    }
+
+    /// <summary>Off, there is neither a picture nor what helps in it: the place is free for something else.</summary>
+    protected bool Searches
+    {
+        set
+        {
+            mainImageView.Active = bottombg.Active = centerList.Active = value;
+            board.Height = topHeight = value ? BarWithProps : Bar;
+        }
     }
 
     /// <summary>The part of the screen in which the picture is seen.</summary>

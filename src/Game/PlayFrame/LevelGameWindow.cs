@@ -25,16 +25,16 @@ public abstract class LevelGameWindow : BaseGameWindow
 
     // What differs from mode to mode.
     /// <summary>The mode in <see cref="ConfigurationManager.GetPasscfgForID"/>.</summary>
-    protected abstract int PassRules { get; }
+    protected virtual int PassRules => 0;
     /// <summary>The group of the level's bundle.</summary>
     protected abstract string Group { get; }
     /// <summary>The tutorials' done flag, and the tutorial itself.</summary>
-    protected abstract (int Flag, int Index) Tutorial { get; }
+    protected virtual (int Flag, int Index) Tutorial => (-1, 0);
     /// <summary>Who has found more than this is told how many it takes.</summary>
     protected virtual int HoldbackAfter => int.MaxValue;
     protected virtual int PassTask => 0;
-    protected abstract int ThreeStarTask { get; }
-    /// <summary>What offers of the level hold: 1 magnifiers, 2 scanners.</summary>
+    protected virtual int ThreeStarTask => 0;
+    /// <summary>What offers of the level hold: 1 magnifiers, 2 scanners; 0 for a mode without offers.</summary>
     protected virtual int OfferType => 1;
     protected virtual int ItemNum => 1;
     protected abstract override NormalLevelInfo? Progress(string assetName);
@@ -71,7 +71,7 @@ public abstract class LevelGameWindow : BaseGameWindow
         IsInGame = false;
         maskObj.Active = false;
         SetNextButtonInteractable(false);
-        if (ABTest_008.ContainLimitTimeAD()) limitTimeAD.Init(OfferType, this);
+        if (OfferType > 0 && ABTest_008.ContainLimitTimeAD()) limitTimeAD.Init(OfferType, this);
     }
 
     // A level without a rule has the usual one, not that of the level before.
@@ -116,6 +116,7 @@ public abstract class LevelGameWindow : BaseGameWindow
         info.sendAdjust_enter = true;
         TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Group, m_LevelData.chapterID);
         maskObj.Active = true;
+        SetNextButtonInteractable(GetInteractable());
         EnterAnimation(() =>
         {
             (IsInGame, maskObj.Active) = (true, false);
@@ -148,7 +149,7 @@ public abstract class LevelGameWindow : BaseGameWindow
     {
         base.Step(seconds);
         if (IsInGame) CheckTutorial5(null);
-        StepOffers(limitTimeAD, seconds, hastutorial, scanners: OfferType == 2);
+        if (OfferType > 0) StepOffers(limitTimeAD, seconds, hastutorial, scanners: OfferType == 2);
     }
 
     /// <summary>Notes a find at once: whoever leaves before its star has landed has found it all the same.</summary>
@@ -214,22 +215,22 @@ public abstract class LevelGameWindow : BaseGameWindow
         WriteInfo();
     }
 
-    public bool GetInteractable() => info.starCount > 1 || FoundCount >= GetClipCountByStar(1);
+    public virtual bool GetInteractable() => info.starCount > 1 || FoundCount >= GetClipCountByStar(1);
 
     // It answers all the same.
     void SetNextButtonInteractable(bool active) => top.nextButton.Alpha = active ? 1 : 0.5f;
 
-    void NextButtonOnclick()
+    protected virtual void NextButtonOnclick()
     {
         if (GetInteractable()) ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: true);
         else ShowHoldbackTootip(top.nextButton);
     }
 
-    void ShowCompleteWindow(int stars, bool immediate)
+    protected void ShowCompleteWindow(int stars, bool immediate)
     {
         TaskHelper.UpdateTaskProcess();
         TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = true;
-        var actions = SuccessActions(stars);
+        var actions = Actions(stars);
         actions.CloseAction += () =>
         {
             maskObj.Active = false;
@@ -237,6 +238,9 @@ public abstract class LevelGameWindow : BaseGameWindow
         };
         ShowSuccessWindow(stars, info.starCount, immediate, actions, LevelText, ItemNum);
     }
+
+    /// <summary>What the success window's buttons do.</summary>
+    protected virtual GameSuccessCallback Actions(int stars) => SuccessActions(stars);
 
     protected override void Rest(float seconds) => maskObj.Active = true;
 

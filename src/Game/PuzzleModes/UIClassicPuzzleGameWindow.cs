@@ -1,76 +1,86 @@
 namespace Peekarium;
 
 /// <summary>A poster in pieces: its faint ghost on the board, the pieces in a tray below. Some posters are searched, whole or once they are whole.</summary>
-public sealed partial class UIClassicPuzzleGameWindow : BaseGameWindow
+public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
 {
     const string finishPuzzle = "FinishPuzzle_", oldStarCountKey = "ClassicPuzzle_OldStarCountKey";
 
-    readonly TopBar TopContainer;
-    readonly Blocker m_Mask = new("m_Mask") { Active = false };
-
     ListedLevel? listed;
-    SceneLevelInfo info = new DecodeLevelInfo();
     Dictionary<string, Sprite> spriteDic = [];
     LevelTextureConfig? findHideConfig;
 
     /// <summary>The poster is searched, not put together.</summary>
     bool puzzleOrHideSwitch;
 
-    public UIClassicPuzzleGameWindow()
+    public UIClassicPuzzleGameWindow() : base("m_Root")
     {
         Image tray;
-        Children =
-        [
-            new Backdrop(new WallSurface()),
-            m_PuzzleMode = new Node("m_PuzzleMode")
-            {
-                Children =
-                [
-                    new Image("frame") { Surface = new CardSurface(Palette.White), Size = frame },
-                    m_PuzzleMainTexture = new PuzzleGround("m_PuzzleMainTexture") { Size = poster },
-                    m_SeatPoint = new Node("m_SeatPoint") { Size = poster },
-                ],
-            },
-            new Board("bar", Palette.Teal, topHeight, above: true),
-            TopContainer = new TopBar(),
-            BottomContainer = new Board("BottomContainer", Palette.Brown, Tray)
-            {
-                Children =
-                [
-                    tray = new Image("tray") { Surface = new WellSurface(Palette.Cream) },
-                    ScrollRect = new ScrollView("ScrollRect")
-                    {
-                        AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, Vertical = false, Horizontal = true,
-                        Content = m_Content = new Node("m_Content") { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), Size = new(0, Tray) },
-                    },
-                ],
-            },
-            m_DragPoint, m_Mask,
-        ];
+        m_PuzzleMode = Add(new Node("m_PuzzleMode")
+        {
+            Children =
+            [
+                new Image("frame") { Surface = new CardSurface(Palette.White), Size = frame },
+                m_PuzzleMainTexture = new PuzzleGround("m_PuzzleMainTexture") { Size = poster },
+                m_SeatPoint = new Node("m_SeatPoint") { Size = poster },
+            ],
+        });
+        BottomContainer = Add(new Board("BottomContainer", Palette.Brown, Tray)
+        {
+            Children =
+            [
+                tray = new Image("tray") { Surface = new WellSurface(Palette.Cream) },
+                ScrollRect = new ScrollView("ScrollRect")
+                {
+                    AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, Vertical = false, Horizontal = true,
+                    Content = m_Content = new Node("m_Content") { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), Size = new(0, Tray) },
+                },
+            ],
+        });
         tray.Stretch(-40, 26, -40, 30);
+        Add(m_DragPoint);
         shadow = m_DragPoint.Add(new Image("shadow") { Tint = Color.Black.Fade(0.3f), Active = false });
-        TopContainer.pauseButton.Clicked = PauseBtnOnClick;
-        TopContainer.nextButton.Clicked = NextButtonOnclick;
+        maskObj.ToFront();
     }
 
     public override int GameType => 10;
     public override string ModeName => "ClassicPuzzle";
     public override string AdjustLevelContext => $"classicpuzzle-{m_LevelData?.chapterID ?? 0}-{m_LevelData?.levelID ?? 0}";
+    protected override string Group => ResourcesUtils.GroupType_ClassicPuzzle;
+    protected override int OfferType => 0;
+    protected override NormalLevelInfo Progress(string assetName) => (listed = new(m_LevelData!)).info;
+    protected override void WriteInfo() => listed!.WriteInfo();
+    protected override void UnlockNext() => listed!.UnlockNext();
+    protected override string LevelText => $"21-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}";
+    protected override GameSuccessCallback Actions(int stars) => ListedActions(stars);
 
-    string FinishKey => finishPuzzle + m_LevelData!.assetName;
-    static bool SearchFollows => ABTest_016.ContainClassPuzzleMode2();
-
-    protected override void InitWindowOnAwake()
+    protected override (string?, string?) Milestones
     {
-        base.InitWindowOnAwake();
-        On<ScreenResized>(_ => Adapt());
-        On<MessageFlowEvent>(happened =>
+        get
         {
-            if (happened.VideoName == MessageManager.RefreshPackageAcquired && m_LevelData is { } level) ConfigurationManager.I.WritePacakgeAcquired(ResourcesUtils.GroupType_ClassicPuzzle, level.assetName);
-        });
+            if (IsFestival) return default;
+            var level = m_LevelData!.levelID;
+            return (
+                level switch
+                {
+                    1 => SystemDefine.Adjust_Decode_1,
+                    5 => SystemDefine.Adjust_Decode_5,
+                    10 => SystemDefine.Adjust_Decode_10,
+                    _ => ConfigurationManager.I.GetWebAssetConfig_Decode(level + 1) is null ? SystemDefine.Adjust_Decode_Final : null,
+                },
+                level switch
+                {
+                    1 => SystemDefine.adjust_decode1,
+                    5 => SystemDefine.adjust_decode5,
+                    10 => SystemDefine.adjust_decode10,
+                    15 => SystemDefine.adjust_decode15,
+                    _ => null,
+                });
+        }
     }
 
-    protected override void Adapt() => AdaptPuzzle(PlatformUtils.GetBannerHeight());
+    string FinishKey => finishPuzzle + m_LevelData!.assetName;
+    bool CanBeSearched => findHideConfig is { width: > 0, height: > 0, part: [_, ..] };
+    static bool SearchFollows => ABTest_016.ContainClassPuzzleMode2();
 
     public override void Step(float seconds)
     {
@@ -82,74 +92,63 @@ public sealed partial class UIClassicPuzzleGameWindow : BaseGameWindow
     protected override void Initialize()
     {
         base.Initialize();
-        IsInGame = m_Mask.Active = puzzleOrHideSwitch = false;
+        ResetLevelInfo();
     }
 
-    protected override void SetPassLevelConfig() => (oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = puzzleOrHideSwitch ? (4, 2, 0) : (0, 0, 0);
-
-    protected override void LoadLevel()
+    protected override void Load(LevelContextData level)
     {
-        if (m_LevelData is not { } level) return;
-        info = (listed = new(level)).info;
         oldStarCount = Store.GetInt(oldStarCountKey);
-        StartLoading(TextureManager.I.GetLevelAsset_ClassicPuzzle(level.assetName, LoadLevelAsset), 10, () =>
-        {
-            if (PlatformUtils.GetBannerHeight() > 0) ShowBanner();
-            IsInGame = true;
-        });
-        CheckNextButton();
+        if (level.restart) Store.SetInt(FinishKey, 0);
+        Choose(search: info.gameType == 2 || (SearchFollows && Store.GetInt(FinishKey) == 1));
+        StartLoading(TextureManager.I.GetLevelAsset_ClassicPuzzle(level.assetName, LoadLevelAsset), 10, Enter);
     }
 
     void LoadLevelAsset(Dictionary<string, Sprite>? dic, LevelTextureConfig? config)
     {
         (spriteDic, findHideConfig) = (dic ?? [], config);
-        if (m_LevelData!.restart)
-        {
-            info.foundClips.Clear();
-            Store.SetInt(FinishKey, 0);
-        }
-        puzzleOrHideSwitch = info.gameType == 2 || (SearchFollows && Store.GetInt(FinishKey) == 1);
         var whole = spriteDic.ContainsKey("maintexture");
-        if (!whole || puzzleOrHideSwitch) BuildLevel(whole && findHideConfig is not null, () => LoadFindHide(false));
+        if (!whole || puzzleOrHideSwitch) BuildLevel(whole && CanBeSearched, LoadFindHide);
         else Run(LoadClassicPuzzle());
     }
 
-    // Who has never passed a level has to play it.
-    void CheckNextButton() => TopContainer.nextButton.Off = !IsFestival && m_LevelData is { levelID: 1 } && !info.passLevel;
-
-    /// <summary>Those of the phase that is played.</summary>
-    int FoundNum => puzzleOrHideSwitch ? info.foundClips.Count : FoundItemNum();
-
-    void UnlockNext()
+    /// <summary>Makes room for the search, or for the pieces.</summary>
+    void Choose(bool search)
     {
-        info.passLevel = true;
-        listed!.UnlockNext();
-        if (!IsFestival) CheckAdjustCode();
+        puzzleOrHideSwitch = Searches = search;
+        m_PuzzleMode.Active = BottomContainer.Active = m_DragPoint.Active = !search;
+        Adapt();
+        SetPassLevelConfig();
     }
 
-    void CheckAdjustCode()
+    protected override void Adapt()
     {
-        var token = m_LevelData!.levelID switch
+        base.Adapt();
+        AdaptPuzzle();
+    }
+
+    protected override void SetPassLevelConfig() => (oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = puzzleOrHideSwitch ? (4, 2, 0) : (0, 0, 0);
+
+    void LoadFindHide()
+    {
+        var picture = new Vector2(findHideConfig!.width, findHideConfig.height);
+        root.Show(spriteDic["maintexture"], picture, FitScale(picture));
+        foreach (var (i, part) in findHideConfig.part.Index())
         {
-            1 => SystemDefine.adjust_decode1,
-            5 => SystemDefine.adjust_decode5,
-            10 => SystemDefine.adjust_decode10,
-            15 => SystemDefine.adjust_decode15,
-            _ => "",
-        };
-        if (token.Length > 0) AdjustHelper.SendToken(token);
+            if (!spriteDic.TryGetValue(part.name, out var sprite)) throw new FormatException($"No picture of '{part.name}'.");
+            var clip = root.mainImage.Add(new SpriteClip());
+            clip.SetData(i + 1, i + 1, sprite, new(part.dx, -part.dy), picture, Vector2.One, alphaMode: false);
+            AddGoal(clip, spriteDic.GetValueOrDefault($"{part.name}-d"));
+        }
+        ShowGoals();
     }
 
-    void ShowCompleteWindow(int stars, bool immediate)
-    {
-        var actions = ListedActions(stars);
-        actions.CloseAction += () => m_Mask.Active = false;
-        ShowSuccessWindow(stars, info.starCount, immediate, actions, $"21-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}", 1);
-    }
+    // Who has never passed the first level has to play it.
+    public override bool GetInteractable() => IsFestival || m_LevelData is not { levelID: 1 } || info.passLevel;
 
-    void NextButtonOnclick()
+    protected override void NextButtonOnclick()
     {
-        if (info.passLevel) ShowCompleteWindow(ComputeStarCount(FoundNum), immediate: true);
+        if (!GetInteractable()) return;
+        if (info.passLevel) ShowCompleteWindow(ComputeStarCount(puzzleOrHideSwitch ? FoundCount : FoundItemNum()), immediate: true);
         else ShowSkipLevelWindow(Skip);
     }
 
@@ -157,24 +156,15 @@ public sealed partial class UIClassicPuzzleGameWindow : BaseGameWindow
     {
         KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
         info.passLevel = true;
-        listed!.UnlockNext();
-        ShowCompleteWindow(ComputeStarCount(info.foundClips.Count), immediate: false);
+        UnlockNext();
+        ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: false);
         ZQReportHelper.LevelPassedReport(2, ZQPasslevelSaveKey);
-        CheckNextButton();
     }
 
     protected override void RealEnterNextLevel()
     {
+        HideLevelAD();
         AudioManager.I.StopAllSound();
         listed!.OpenNext(this);
-    }
-
-    // On the way to the next level the window stays.
-    protected override bool ShownOnce => !onEnterNextLevel;
-
-    protected override void BeforeHide()
-    {
-        CloseGlassToolView();
-        base.BeforeHide();
     }
 }

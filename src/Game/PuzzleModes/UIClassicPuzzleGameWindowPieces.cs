@@ -19,7 +19,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
 
     public ClassicPuzzleDragItem? onDragItem { get; private set; }
 
-    void AdaptPuzzle(float bannerHeight)
+    void AdaptPuzzle()
     {
         BottomContainer.Height = Tray + bannerHeight;
         var room = Stage.Now.Screen.Y - topHeight - BottomContainer.Height;
@@ -38,9 +38,6 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         yield return Wait.For(painting);
         BuildLevel(true, () =>
         {
-            RefreshMode();
-            ResetLevelInfo();
-            SetPassLevelConfig();
             var (ground, pieces) = painting.Result;
             m_PuzzleMainTexture.Show(ground);
             board = sawn;
@@ -48,11 +45,9 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
             RodomOrder();
             RefreshContentWidth();
             maxClipCount = targetList.Count;
-            TopContainer.process.Init(maxClipCount, 0, 0, 0);
+            top.process.Init(maxClipCount, 0, 0, 0);
         });
     }
-
-    void RefreshMode() => m_PuzzleMode.Active = BottomContainer.Active = m_DragPoint.Active = !puzzleOrHideSwitch;
 
     /// <summary>Takes all pieces away.</summary>
     void ResetLevelInfo()
@@ -169,21 +164,22 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     void CheckPuzzleComplete()
     {
         var placed = FoundItemNum();
-        TopContainer.process.RefreshShowing(placed);
+        top.process.RefreshShowing(placed);
         if (placed < maxClipCount) return;
         ComputeStarCount(placed);
-        if (SearchFollows && findHideConfig is not null)
+        if (SearchFollows && CanBeSearched)
         {
             Store.SetInt(FinishKey, 1);
-            puzzleOrHideSwitch = true;
-            LoadFindHide(true);
+            UICenterMasterManager.I.ShowWindow(WindowID_ClassicPuzzleCompleteWindow, new PuzzleCompleteContextData(spriteDic["maintexture"]));
+            Choose(search: true);
+            LoadFindHide();
             return;
         }
         ZQReportHelper.LevelPassedReport(1, ZQPasslevelSaveKey);
-        m_Mask.Active = true;
-        info.starCount = currentStarCount;
+        maskObj.Active = true;
+        (info.starCount, info.passLevel) = (currentStarCount, true);
         UnlockNext();
-        CheckNextButton();
+        if (Milestones is (_, { } reached)) AdjustHelper.SendToken(reached);
         ShowCompleteWindow(currentStarCount, immediate: false);
     }
 }

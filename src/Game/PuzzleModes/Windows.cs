@@ -6,6 +6,7 @@ static partial class Windows
     {
         table.Add(WindowID_FifthMode, () => new InfiniteGameWindow());
         table.Add(WindowID_ClassicPuzzleGameMode, () => new UIClassicPuzzleGameWindow(), static () => new LevelContextData(1, 2, "CP1", false, null, 0));
+        table.Add(WindowID_ClassicPuzzleCompleteWindow, () => new UIClassicPuzzleCompleteWindow(), static () => new PuzzleCompleteContextData(SpriteManager.I.GetPropDisplay("magnifier")!));
         table.Add(WindowID_LimitTimeMode, () => new UILimitTimeModeWindow());
         table.Add(WindowID_LimitShellTimeMode, () => new UILimitTimeShellModeWindow());
         table.Add(WindowID_LimitTimePipelining, () => new UILimitTimePipeliningWindow());

@@ -1,8 +1,0 @@
-namespace Peekarium;
-
-// The search in the poster.
-partial class UIClassicPuzzleGameWindow
-{
-    protected override void RefreshPropsCount() { }
-    void LoadFindHide(bool showTipWindow) { }
-}
