@@ -2,6 +2,8 @@ namespace Peekarium.Engine;
 
 public sealed record WebRequest(string Address, string Method = "GET", float Timeout = 45)
 {
+    /// <summary>The time counts anew with each piece that goes or comes: slow is not dead.</summary>
+    public bool Renews { get; init; }
     public byte[]? Body { get; init; }
     public string? BodyType { get; init; }
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
