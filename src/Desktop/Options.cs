@@ -12,6 +12,7 @@ sealed record Options
     public int? Seed { get; private set; }
     public DateTimeOffset? Date { get; private set; }
     public string? Host { get; private set; }
+    public List<(string Name, string Value)> Set { get; } = [];
     public string? Window { get; private set; }
     public string? Picture { get; private set; }
     public bool Paths { get; private set; }
@@ -26,6 +27,7 @@ sealed record Options
           --seed NUMBER      makes chance repeatable
           --date YYYY-MM-DD  the day on which the game begins
           --host FILE        the host's answers
+          --set NAME=VALUE   a value of Deployment.json for this run, like the address of a service
           --window NAME      opens one window of the game by its name
           --picture FILE     writes a picture of the window after a moment, then ends
           --museum new       the second generation of its staff and pets
@@ -51,6 +53,7 @@ sealed record Options
             case "--data": Data = Path.GetFullPath(value); return true;
             case "--content": Content = Path.GetFullPath(value); return true;
             case "--host": Host = Path.GetFullPath(value); return true;
+            case "--set" when value.IndexOf('=') is > 0 and var at: Set.Add((value[..at], value[(at + 1)..])); return true;
             case "--window": Window = value; return true;
             case "--log" when value == "paths": return Paths = true;
             case "--museum" when value == "new": return NewMuseum = true;

@@ -44,8 +44,11 @@ static class Program
         using var host = new DesktopHost(options.Data, options.Host, stage) { Ended = window.Close };
         files.Refused += host.TellFull;
         var game = new Game(stage, host);
-        if (options.NewMuseum)
-            using (stage.Enter()) ABTest_022.MoveIn();
+        using (stage.Enter())
+        {
+            if (options.NewMuseum) ABTest_022.MoveIn();
+            foreach (var (key, value) in options.Set) Deployment.Set(key, value);
+        }
         game.StartGame("0#0");
         if (options.Window is { } name && !game.ShowWindow(name)) Console.Error.WriteLine($"There is no window '{name}'.");
         if (options.Paths) LogPaths(stage);

@@ -36,19 +36,6 @@ public sealed class LocalNotificationData
     public bool changed;
 }
 
-public sealed class AccountManager() : Node("AccountManager")
-{
-    public static AccountManager I => Stage.Now.One<AccountManager>();
-    public bool LoggedIn => false;
-    public void Initialize() { }
-    /// <summary>A seat of the museum as the account keeps it.</summary>
-    public sealed class TableSaveData
-    {
-        public int id, stage, level;
-        public bool unlock;
-    }
-}
-
 public sealed class UIRemainTimeWindow() : Node("UIRemainTimeWindow")
 {
     public void ShowWindow(int minutes) { }

@@ -11,6 +11,9 @@ public static class Deployment
     /// <summary>As <see cref="Value"/>, but an unset one is its own name, so that no two are alike.</summary>
     public static string Token([CallerMemberName] string name = "") => Find(name) ?? name;
 
+    /// <summary>Another value for this run.</summary>
+    public static void Set(string name, string value) => Stage.Now.One<Memory>().Values[name] = value;
+
     static string? Find(string name) => Stage.Now.One<Memory>().Values.GetValueOrDefault(name);
 
     sealed class Memory

@@ -71,7 +71,7 @@ public sealed class MenuTopContent : Node
     public void RefreshNameText()
     {
         var props = ConfigurationManager.I.props;
-        m_NameText.Text = AccountManager.I.LoggedIn && props.accountName.Length > 0 ? props.accountName : props.currentName;
+        m_NameText.Text = AccountManager.I.IsLoggedIn() && props.accountName.Length > 0 ? props.accountName : props.currentName;
     }
 
     void Look(string type)

@@ -99,7 +99,7 @@ public sealed partial class FloorVisitorDisplay
     /// <summary>Leaves the museum's screen with what it has put there.</summary>
     public void Remove()
     {
-        foreach (var node in (Node[])[life, coinLayer, .. lines]) node.Destroy();
+        foreach (var node in (Node[])[life, coinLayer, .. lines, .. visitors]) node.Destroy();
     }
 
     public void Step(float seconds)

@@ -38,6 +38,25 @@ partial class ConfigurationManager
 
     static void Leave(MuseumThingsInfo thing) => (thing.floorID, thing.tableID, thing.isPlace, thing.isCurrent) = (0, 0, false, false);
 
+    /// <summary>After seats and floors were replaced by others: what stood where nothing is open now is free again, and so are supervisors without a floor.</summary>
+    public void SettleMuseum()
+    {
+        var floors = webMuseumFloorInfos;
+        foreach (var thing in webMuseumThingsInfos.infos)
+        {
+            if (!thing.isPlace) continue;
+            var seat = GetSeat(thing.floorID, thing.tableID);
+            if (thing.unlock && seat is { unlock: true } && IsFloorUnlocked(thing.floorID)) continue;
+            if (seat is not null) Stand(null, seat);
+            Leave(thing);
+        }
+        floors.assignedAdmin.RemoveAll(id => !floors.infos.Exists(floor => floor.admin_ID == id));
+        foreach (var id in museumProfitSaveData.floorProfitDatas.Keys.Where(id => !floors.infos.Exists(floor => floor.unlock && id == $"{floor.id}")).ToArray()) museumProfitSaveData.floorProfitDatas.Remove(id);
+        WriteMuseumThingsInfos();
+        WriteMuseumFloorInfos();
+        WriteMuseumProfitSaveData();
+    }
+
     /// <summary>The look that a seat wears, as reports name it.</summary>
     public string? AppearanceOf(TableInfo seat) =>
         museumAppearanceConfig.FindLast(look => look.app_type == (seat.id < 200 ? 1 : 0) && look.original_stage == seat.stage) is { } look ? $"{look.id}" : null;

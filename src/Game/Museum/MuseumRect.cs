@@ -175,6 +175,14 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         freeLayout.Height = floorTop.Y + (floorTop.Height + 120) * FloorScale;
     }
 
+    /// <summary>The floors were replaced: the next visit draws them from their records.</summary>
+    public void ForgetFloors()
+    {
+        Till.ForgetFloors();
+        floorItems.ForEach(static floor => floor.Destroy());
+        floorItems.Clear();
+    }
+
     float FloorScale => Width / Hall.Width;
     float Base => BottomContainer.Active ? BarHeight : 0;
 

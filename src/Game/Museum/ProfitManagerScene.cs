@@ -30,6 +30,13 @@ partial class ProfitManager
         if (allFloorProfits.Remove(foorInfo.id, out var floor)) floor.Remove();
     }
 
+    public void ForgetFloors()
+    {
+        foreach (var floor in allFloorProfits.Values) floor.Remove();
+        allFloorProfits.Clear();
+        floorCGS.RemoveAll(static card => card is FloorItem);
+    }
+
     /// <summary>The life of a floor that has been shown.</summary>
     public FloorVisitorDisplay? Floor(int id) => allFloorProfits.GetValueOrDefault(id);
 

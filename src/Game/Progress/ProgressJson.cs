@@ -40,7 +40,7 @@ namespace Peekarium;
 [JsonSerializable(typeof(List<string>))]
 sealed partial class ProgressJson : JsonSerializerContext
 {
-    static readonly JsonSerializerOptions options = new(Json.Options()) { TypeInfoResolver = JsonTypeInfoResolver.Combine(new ProgressJson(), new MuseumJson()).WithAddedModifier(SkipNulls) };
+    static readonly JsonSerializerOptions options = new(Json.Options()) { TypeInfoResolver = JsonTypeInfoResolver.Combine(new ProgressJson(), new MuseumJson(), new CloudJson()).WithAddedModifier(SkipNulls) };
 
     /// <summary>The form of a record. What is null in a text keeps the record's default; a row that is null is left out.</summary>
     public static JsonTypeInfo<T> Of<T>() => (JsonTypeInfo<T>)options.GetTypeInfo(typeof(T));

@@ -13,6 +13,10 @@ public static class TimeUtility
     public static long GetTarTimestamp(double seconds) => (long)Math.Round(Seconds + seconds);
     public static DateTime GetDateTimeByStamp(long stamp) => DateTime.UnixEpoch.AddSeconds(stamp);
 
+    /// <summary>A moment in Unix milliseconds by the player's clock.</summary>
+    public static DateTime FromMilliseconds(long time) =>
+        TimeZoneInfo.ConvertTime(DateTimeOffset.UnixEpoch.AddMilliseconds(Math.Clamp(time, 0, 250_000_000_000_000)), Stage.Now.Clock.LocalTimeZone).DateTime;
+
     public static IEnumerator<Wait> WaitCallback(float seconds, Action? callback)
     {
         yield return Wait.Seconds(seconds);

@@ -1,0 +1,195 @@
+using System.Text;
+using static Peekarium.AccountManager;
+
+namespace Peekarium.Tests;
+
+public sealed class AccountTests
+{
+    const string Player = "{id}";   // what the scripted host calls everybody
+
+    readonly CloudService cloud;
+    readonly DateTimeOffset start = new(2026, 6, 15, 10, 0, 0, TimeSpan.Zero);
+
+    public AccountTests() => cloud = new(() => start);
+
+    Play Game()
+    {
+        var game = Play.Taught(new StageSetup { Web = cloud });
+        game.In(() => Deployment.Set("BaseUrl", cloud.BaseUrl));
+        return game;
+    }
+
+    Play Known()
+    {
+        var game = Game();
+        game.In(static () => I.Login(1, null));
+        game.Until(static () => I.IsLoggedIn());
+        return game;
+    }
+
+    static HttpRequestState Do(Play game, Action<Action<HttpRequestState>> operation, double seconds = 40)
+    {
+        HttpRequestState? state = null;
+        game.In(() => operation(answer =>
+        {
+            Assert.Null(state);
+            state = answer;
+        }));
+        game.Until(() => state is not null, seconds).Frames(5);
+        return state!.Value;
+    }
+
+    static HttpRequestState List(Play game, bool playsIt = false) => Do(game, done => I.GetAllSaveInfo(done, playsIt));
+    static HttpRequestState Upload(Play game) => Do(game, static done => I.UploadSave(done));
+    static HttpRequestState Download(Play game) => Do(game, static done => I.DownLoadSave(done, true));
+
+    /// <summary>The progress as the files hold it.</summary>
+    static Dictionary<string, string?> Progress(Play game) => game.In(() =>
+    {
+        string[] files =
+        [
+            "WebLevelInfo_Decode", "WebLevelInfo_FindObj", "WebLevelInfo_Different", "WebLevelInfo_FindHide", "WebLevelInfo_LimitTime", "FestivalInfo", "ChapterInfo_FindHide",
+            "WebMuseumFloorInfos", "WebMuseumThingsInfos", "WebMuseum_Avatar", "SaveDataMuseumAppearance", "MuseumTaskSaveData",
+        ];
+        var all = files.ToDictionary(static file => file, static file => Services.Files.Read(PathUtilsEx.SavedDir + file) is { } data ? Encoding.UTF8.GetString(data) : null);
+        foreach (var prop in (int[])[43001, 43002, 43008, 43009, 43025]) all[$"{prop}"] = $"{PropsHelper.GetProp(prop)}";
+        all["coins"] = PropsHelper.GetProp_MuseumCoin().ToJson();
+        var props = ConfigurationManager.I.props;
+        all["profile"] = $"{string.Join(',', props.unlcokHeads)} {props.unlockFindHide} {props.unlockPvP} {props.unlockMuseum} {string.Join(',', props.petItems.Select(static pet => $"{pet.index}:{pet.petID}"))}";
+        return all;
+    });
+
+    static void OpenModes(Play game) => game.In(static () =>
+    {
+        var props = ConfigurationManager.I.props;
+        (props.unlockFindHide, props.unlockPvP, props.unlockMuseum) = (true, true, true);
+    });
+
+    static void PlayMuch(Play game) => game.In(() =>
+    {
+        OpenModes(game);
+        var saves = ConfigurationManager.I;
+        Pass(saves.levelInfos_decode);
+        Pass(saves.levelInfos_findObj);
+        Pass(saves.levelInfos_different);
+        Pass(saves.levelInfos_findHide);
+        Pass(saves.levelInfos_limitTime);
+        Pass(saves.festivalInfos);
+        saves.levelInfos_decode.infos[3].unlockTips.Add("7-1");
+        saves.levelInfos_limitTime.infos[0].passLevelTime = 31;
+        saves.chapterInfos[^1].unlock = true;
+
+        foreach (var row in saves.webMuseumConfig.Skip(1).Take(2)) saves.webMuseumFloorInfos.infos.Add(saves.CreateFloorData(row, first: false));
+        foreach (var floor in saves.webMuseumFloorInfos.infos.Take(2)) floor.unlock = true;
+        foreach (var seat in saves.webMuseumFloorInfos.infos[1].tableInfos) (seat.unlock, seat.level, seat.stage) = (true, 7, 2);
+        foreach (var thing in saves.webMuseumThingsInfos.infos.Take(9)) thing.unlock = true;
+        (saves.museumAvatarSaveData.avatarPairs["3"], saves.museumAvatarSaveData.allGetCount, saves.museumAvatarSaveData.freeGetDT) = (2, 5, "2026-6-15-9-0-0");
+        saves.WriteMuseumAppearanceByID(saves.museumAppearanceConfig[2].id, autoSave: false);
+        MuseumTaskHelper.ChangeCurrentTask(4);
+
+        saves.props.unlcokHeads.Add(12);
+        saves.props.petItems.Add(new() { index = 1, petID = 6 });
+        foreach (var (prop, count) in ((int, int)[])[(43001, 4), (43002, 11), (43008, 2), (43009, 3), (43025, 6)]) PropsHelper.ChangeProp(prop, count, force: true);
+        PropsHelper.AddProp(PropsHelper.PropID_MuseumCoin, new BigNum("123456789"), force: true);
+        WriteAll();
+
+        static void Pass<T>(ModeInfos<T> mode) where T : NormalLevelInfo
+        {
+            foreach (var (place, level) in mode.infos.Index().Take(9)) (level.unlockLevel, level.passLevel, level.starCount) = (true, place % 3 > 0, place % 3);
+            mode.unlockLevelCount = mode.infos.Count(static level => level.unlockLevel);
+        }
+    });
+
+    static void WriteAll()
+    {
+        var saves = ConfigurationManager.I;
+        foreach (var write in (Action[])
+        [
+            saves.WriteDecodeInfo, saves.WriteFindObjInfo, saves.WriteDifferentInfo, saves.WriteFindHideinfo, saves.WriteLimitTimeInfo, saves.WriteFestivalInfo, saves.WriteChapterinfo,
+            saves.WriteMuseumFloorInfos, saves.WriteMuseumThingsInfos, saves.WriteMuseumAvatarData, saves.WriteMuseumAppearanceSaveData, saves.WriteProps,
+        ]) write();
+    }
+
+    [Fact]
+    public void A_new_device_gets_the_whole_progress()
+    {
+        using var old = Known();
+        PlayMuch(old);
+        Assert.Equal(HttpRequestState.NoSaveFile, List(old));
+        Assert.Equal(HttpRequestState.Success, Upload(old));
+        Assert.False(old.In(CheckCanUpLoad));
+
+        using var fresh = Known();
+        Assert.NotEqual(Progress(old), Progress(fresh));
+        Assert.Equal(HttpRequestState.HasSaveFile, List(fresh));
+        Assert.Equal(HttpRequestState.Success, Download(fresh));
+        Assert.Equal(Progress(old), Progress(fresh));
+        Assert.Equal(HttpRequestState.SameVersion, Download(fresh));
+        fresh.In(static () => UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Museum, true, false));
+        fresh.Until("FloorItem_2").Wait(2);
+    }
+
+    [Fact]
+    public void A_lost_connection_loses_nothing()
+    {
+        using var old = Known();
+        PlayMuch(old);
+        Upload(old);
+        var (played, saved) = (Progress(old), cloud.Save(Player));
+
+        using var fresh = Known();
+        List(fresh);
+        OpenModes(fresh);   // as any upload does
+        var before = Progress(fresh);
+        foreach (var trouble in (string[])[CloudService.Lost, "", "null", "{ oops", """{ "code": 500 }"""])
+            foreach (var at in (string[])["GET library", "GET files", "POST"])
+            {
+                cloud.Trouble = request => request.StartsWith(at) ? trouble : null;
+                if (at == "GET library") Assert.Equal(HttpRequestState.Failed, List(fresh));
+                else Assert.Equal(HttpRequestState.Failed, at == "POST" ? Upload(fresh) : Download(fresh));
+                Assert.Equal(saved, cloud.Save(Player));
+                Assert.Equal(before, Progress(fresh));
+            }
+        fresh.Host.Answers[SystemDefine.Account_GetXToken] = null;
+        Assert.Equal(HttpRequestState.Failed, Upload(fresh));
+
+        cloud.Trouble = null;
+        Assert.Equal(HttpRequestState.Success, Download(fresh));
+        Assert.Equal(played, Progress(fresh));
+    }
+
+    [Fact]
+    public void Nothing_of_one_account_reaches_another()
+    {
+        using var game = Known();
+        cloud.Add(Player, """{ "levelSaveInfos": {}, "propsInfo": {}, "museumInfo": {}, "stringDic": { "note": ["from another device"] } }""");
+        List(game);
+        Upload(game);
+        Assert.Contains("from another device", cloud.Save(Player));
+
+        foreach (var unbinds in (bool[])[true, false])
+        {
+            var other = $"other/{unbinds}";
+            cloud.Add(other, null);
+            game.Host.Answers[SystemDefine.Account_Login] = new() { state = 1, text = System.Text.Json.JsonSerializer.SerializeToElement(new { UID = other, UserName = "" }) };
+            if (unbinds) game.In(static () => I.Unbind());
+            game.In(static () => I.Login(2, null));
+            game.Until(() => I.GetSaveUID() == other);
+            Assert.Equal((HttpRequestState.NoSaveFile, HttpRequestState.Failed, HttpRequestState.Success), (List(game), Download(game), Upload(game)));
+            Assert.DoesNotContain("from another device", cloud.Save(other));
+        }
+    }
+
+    [Fact]
+    public void An_upload_counts_also_when_nobody_waits_for_it()
+    {
+        using var game = Known();
+        game.In(static () => I.UploadSave(static _ => Assert.Fail("Nobody asked.")));
+        game.Until(() => cloud.Asked.Exists(static asked => asked.StartsWith("POST")));
+        game.In(static () => I.StopCurrentHttpRequest());
+        game.Wait(1);
+        Assert.False(game.In(CheckCanUpLoad));
+        Assert.False(game.Skip(TimeSpan.FromSeconds(598)).In(CheckCanUpLoad));
+        Assert.True(game.Skip(TimeSpan.FromSeconds(2)).In(CheckCanUpLoad));
+    }
+}
