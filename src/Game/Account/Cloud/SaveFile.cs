@@ -16,9 +16,15 @@ partial class AccountManager
     public sealed class SaveFile
     {
         // Whatever else a server sends in place of a save lacks these.
-        [JsonRequired] public Dictionary<string, List<LevelSaveInfo>?> levelSaveInfos = new()
+        [JsonRequired]
+        public Dictionary<string, List<LevelSaveInfo>?> levelSaveInfos = new()
         {
-            [Level_Decode_Key] = [], [Level_FindObj_Key] = [], [Level_Different_Key] = [], [Level_FindHide_Key] = [], [Level_LimitTime_Key] = [], [Level_Festival_Key] = [],
+            [Level_Decode_Key] = [],
+            [Level_FindObj_Key] = [],
+            [Level_Different_Key] = [],
+            [Level_FindHide_Key] = [],
+            [Level_LimitTime_Key] = [],
+            [Level_Festival_Key] = [],
         };
         [JsonRequired] public PropsInfo propsInfo = new();
         [JsonRequired] public MuseumInfo museumInfo = new();
@@ -77,7 +83,10 @@ partial class AccountManager
         public Dictionary<string, string?> keyToJsonDic = new()
         {
             [Mum_MuseumAvatar_Key] = Json.Write(new MuseumAvatar(), ProgressJson.Of<MuseumAvatar>()),
-            [Mum_MuseumThingsInfos_Key] = "[]", [Mum_MuseumFloorInfos_Key] = "[]", [Mum_MuseumUnlockTableSkinList_Key] = "{}", [Mum_MuseumCurrentTaskID_Key] = "0",
+            [Mum_MuseumThingsInfos_Key] = "[]",
+            [Mum_MuseumFloorInfos_Key] = "[]",
+            [Mum_MuseumUnlockTableSkinList_Key] = "{}",
+            [Mum_MuseumCurrentTaskID_Key] = "0",
         };
         public Dictionary<string, List<int>?> intDic = [];
         public Dictionary<string, List<string>?> stringDic = [];
