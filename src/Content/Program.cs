@@ -12,7 +12,7 @@ static class Program
         var errors = new Workshop(Path.GetFullPath(args[1])).Run(
         [
             .. Texts.Jobs(sources), .. Pictures.Jobs(sources), .. Sounds.Jobs(sources), .. Tables.Jobs(sources),
-            .. Levels.Jobs(sources), .. Figures.Jobs(sources), .. PictureLevels.Jobs(sources), .. Stickers.Jobs(sources), NamesInCode.Job(sources),
+            .. Levels.Jobs(sources), .. Figures.Jobs(sources), .. PictureLevels.Jobs(sources), .. Cases.Jobs(sources), .. Stickers.Jobs(sources), NamesInCode.Job(sources),
         ]);
         foreach (var error in errors.Order()) Console.WriteLine(error);
         Console.WriteLine($"Content: {watch.Elapsed.TotalSeconds:0.00} s");

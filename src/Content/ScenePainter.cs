@@ -78,7 +78,7 @@ sealed class ScenePainter(Func<string, Drawing> find)
     static float Outline(float scale) => MathF.Round(4.6f / MathF.Sqrt(scale) * 2) / 2;
 
     /// <summary>Warm from the upper left, cooler and darker to the corners. In a wide scene the light's middle is drawn out.</summary>
-    static void Light(SKCanvas canvas, int width, int height, SKRect painted)
+    internal static void Light(SKCanvas canvas, int width, int height, SKRect painted)
     {
         float screen = MathF.Min(width, 1080), middle = screen * 0.42f, reach = MathF.Max(height, screen * 1.29f);
         using var warm = SKShader.CreateRadialGradient(new(screen * 0.25f, height * 0.18f), reach * 0.95f,

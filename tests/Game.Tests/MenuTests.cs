@@ -74,7 +74,6 @@ public sealed class MenuTests
         Assert.All(game.Get("BottomContainer").Children.OfType<ModeButton>().Where(static mode => mode.Active), mode => Assert.InRange(game.Middle(mode).X, 0, 1080));
     }
 
-    // What can't be played yet has no button.
     [Fact]
     public void Every_mode_opens_or_says_why_not()
     {
@@ -85,7 +84,6 @@ public sealed class MenuTests
             game.Tap(mode).Wait(0.5);
             Assert.Equal(locked, game.Shown("Tip_0/Text"));
             Assert.Equal(!locked, mode.Selected);
-            Assert.DoesNotContain(game.Get("LevelContainer").Children, static page => page is ComingRect { Active: true });
             game.Wait(3).Tap("BottomContainer/decode").Until("DecodeItem_1").Wait(0.5);
         }
     }

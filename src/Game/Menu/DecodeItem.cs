@@ -38,7 +38,7 @@ public sealed class DecodeItem : ColumnCard
         acquire.Active = !open && free && !byMuseum;
         if (acquire.Active) acquire.Show(level);
         m_MuseumMask.Active = m_MuseumADBtn.Active = !open && byMuseum;
-        m_MuseumText.Active = m_MuseumMask.Active && UIMenuWindow.Plays(MenuPanel.Museum);
+        m_MuseumText.Active = m_MuseumMask.Active;
         if (m_MuseumText.Active) m_MuseumText.Text = MuseumText(level.m_LevelID);
     }
 

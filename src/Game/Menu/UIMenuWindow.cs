@@ -16,9 +16,10 @@ public sealed partial class UIMenuWindow : UIWindowBase
     readonly Image wall;
     readonly TooltipBubble m_RightTipDialog;
     readonly ModeButton findmode, decode, museum, challenge, marlo;
-    readonly BaseMenuRect findHideRect, differentRect, findObjRect, challengeRect, museumRect, marloRect;
+    readonly BaseMenuRect findHideRect, differentRect, findObjRect, challengeRect, museumRect;
     DecodeRect? decodeRect;
     FixGameRect? fixGameRect;
+    MarloRect? marloRect;
 
     public UIMenuWindow()
     {
@@ -41,7 +42,6 @@ public sealed partial class UIMenuWindow : UIWindowBase
                     findObjRect = new FindObjRect(),
                     challengeRect = new ChallengeRect(),
                     museumRect = new MuseumRect(),
-                    marloRect = new ComingRect("MarloRect", Strings.Marlomode_tips_1, "bg_attic", "pet_dog"),
                 ],
             },
             friend = new PeekingFriend("friend") { Anchor = new(0.5f, 0), AnchoredPosition = new(0, ModeButton.BarHeight) },
@@ -108,14 +108,9 @@ public sealed partial class UIMenuWindow : UIWindowBase
 
     ModeButton[] Modes => [decode, marlo, museum, findmode, challenge];
 
-    /// <summary>Whether the mode of this page can be played. Nobody is told of one that can't.</summary>
-    public static bool Plays(int panel) => I?.PageOf(panel) is not ComingRect;
-
     void AdaptRectModeBtns()
     {
-        marlo.Active = ABTest_017.ContainMarloMode() && marloRect is not ComingRect;
-        museum.Active = museumRect is not ComingRect;
-        challenge.Active = challengeRect is not ComingRect;
+        marlo.Active = ABTest_017.ContainMarloMode();
         var buttons = Modes.Where(static button => button.Active).ToArray();
         var width = SystemDefine.RealWidth() / buttons.Length;
         for (var i = 0; i < buttons.Length; i++)

@@ -36,18 +36,6 @@ partial class UIMenuWindow
     /// <summary>A page, the button that leads to it, and what reports and the store call it.</summary>
     readonly record struct Mode(ModeButton Button, BaseMenuRect Page, string Name, string? FirstVisit = null);
 
-    /// <summary>The lasting page of a panel; none for the riddles.</summary>
-    BaseMenuRect? PageOf(int panel) => panel switch
-    {
-        MenuPanel.FindHide => findHideRect,
-        MenuPanel.Different => differentRect,
-        MenuPanel.FindObj => findObjRect,
-        MenuPanel.PvP => challengeRect,
-        MenuPanel.Museum => museumRect,
-        MenuPanel.Marlo => marloRect,
-        _ => null,
-    };
-
     Mode? ModeOf(int panel) => panel switch
     {
         MenuPanel.FindHide => new(findmode, findHideRect, AdjustHelper.PAGENAME_FINDHIDE, UnlockModeUtils.FirstIntoFindHideMode),
@@ -56,12 +44,12 @@ partial class UIMenuWindow
         MenuPanel.Decode => new(decode, decodeRect = Column(decodeRect), AdjustHelper.PAGENAME_DECODE, UnlockModeUtils.FirstIntoDecodeMode),
         MenuPanel.PvP => new(challenge, challengeRect, AdjustHelper.PAGENAME_PVP, UnlockModeUtils.FirstIntoPVPMode),
         MenuPanel.Museum => new(museum, museumRect, AdjustHelper.PAGENAME_MUSEUM),
-        MenuPanel.Marlo => new(marlo, marloRect, AdjustHelper.PAGENAME_MARLO),
+        MenuPanel.Marlo => new(marlo, marloRect = marloRect.Alive() ? marloRect : LevelContainer.Add(new MarloRect()), AdjustHelper.PAGENAME_MARLO),
         MenuPanel.FixGame => new(decode, fixGameRect = Column(fixGameRect), AdjustHelper.PAGENAME_FIXGAME),
         _ => null,
     };
 
-    BaseMenuRect[] LastingPages => [museumRect, findObjRect, findHideRect, challengeRect, differentRect, marloRect];
+    BaseMenuRect[] LastingPages => [museumRect, findObjRect, findHideRect, challengeRect, differentRect, .. marloRect.Alive() ? [marloRect] : Array.Empty<BaseMenuRect>()];
 
     /// <summary>These come when they are first looked at, and go with the menu.</summary>
     LevelColumn[] Columns => [.. new LevelColumn?[] { decodeRect, fixGameRect }.OfType<LevelColumn>().Where(static page => page.Alive())];
@@ -189,7 +177,8 @@ partial class UIMenuWindow
         OnlineParaManager.I.RemoveBanndedListAction();
         foreach (var page in LastingPages) page.Hide();
         foreach (var page in Columns) page.Hide();
-        (decodeRect, fixGameRect) = (null, null);
+        marloRect?.Destroy();
+        (decodeRect, fixGameRect, marloRect) = (null, null, null);
         ProfitManager.I.Unload();
         ResourcesUtils.ClearAssetDic();
     }

@@ -1,0 +1,76 @@
+using static Peekarium.LangTextKey;
+using static Peekarium.LangTextManager;
+
+namespace Peekarium;
+
+/// <summary>A case is solved: on to the next, to the museum, or home.</summary>
+public sealed class OverDialog : BaseDialog
+{
+    readonly int listIndex;
+    readonly Node adObj;
+    readonly Particles ribbons;
+
+    protected override Node animationObj { get; }
+    protected override string? show_clip => null;
+    protected override bool cantouchOutCancel => false;
+
+    /// <param name="listIndex">The case's place in the list.</param>
+    public OverDialog(int listIndex, int resIndex, Sprite? cover, Action artCallback, Action nextCallback, Action closeCallback) : base("over_dialog", "_over_dialog")
+    {
+        this.listIndex = listIndex;
+        Photo picture;
+        Children =
+        [
+            new Node("light") { Y = 240, Children = [new Rays("rays", Palette.Yellow)] },
+            animationObj = new Node("animationObj")
+            {
+                Size = new(940, 1400),
+                Children =
+                [
+                    new Friend("friend", "dog", 340) { Y = 520, Glad = true },
+                    new Image("folder") { Size = new(940, 1180), Y = -70, Surface = new FolderSurface(0) },
+                    (picture = new Photo("picture", 720, 0.9f) { Rotation = new(0, 0, -3) }).At(470, 600),
+                    new Stamp("stamp", GetText(ui_game_finish), 620, 170).At(500, 830),
+                    new Label("content") { Text = GetText(ui_over_content), FontSize = 46, SmallestSize = 32, Look = TextLook.Bold, Size = new(820, 120) }.At(470, 1040),
+                    Says(new MainButton("btn_next") { Size = new(700, 164), Clicked = () => OnDismiss(() => Go(1, static ads => ads.NextLevel, nextCallback, after: true)) }, ui_go_next).At(470, 1200),
+                    new IconButton("museum", "museum", Palette.Purple) { Size = new(136), Clicked = () => OnDismiss(() => Go(4, static ads => ads.ReturnMuseum, artCallback)) }.At(330, 1380),
+                    new IconButton("exit", "home") { Size = new(136), Clicked = () => OnDismiss(() => Go(3, static ads => ads.ReturnMenu, closeCallback)) }.At(610, 1380),
+                    adObj = new IconButton("adObj", "no-ads", Palette.Pink) { Size = new(136), Clicked = RemoveAd }.At(840, 1380),
+                    new Title("title") { Text = GetText(ui_over_title), Y = -190 },
+                ],
+            },
+            ribbons = new Particles("ribbons", ParticleRecipe.Ribbons) { Anchor = new(0.5f, 1), Size = new(1080, 10) },
+        ];
+        picture.Show(cover, BuildConfig.GAME_LIST(resIndex));
+        FixAdState();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ribbons.Play();
+    }
+
+    void FixAdState() => adObj.Active = !GlobalManager.IsNoAdUser && !GlobalManager.IsInland;
+
+    void RemoveAd() => MarloGameModeMiddleWare.PurchaseTakeoutAD(() =>
+    {
+        FixAdState();
+        if (GlobalManager.IsNoAdUser) GlobalManager.HideBanner();
+    });
+
+    // Once a case: the gift is taken when its window closes.
+    protected override void ShowEnd()
+    {
+        base.ShowEnd();
+        if (PrefsData.IsLevelGift(listIndex)) MarloGameModeMiddleWare.ShowPassLevelPackage(() => PrefsData.UpLevelGift(listIndex, true));
+    }
+
+    // The next case waits for the ad; elsewhere the player is by then.
+    static void Go(int exit, Func<IncentiveVideoButtons, bool> wanted, Action then, bool after = false)
+    {
+        var ad = wanted(MessageManager.I.GetIncentiveVideoButtons());
+        if (ad) GlobalManager.ShowInterstitial(exit, after ? then : static () => { });
+        if (!ad || !after) then();
+    }
+}
