@@ -100,7 +100,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
 
     void ShowMuseum()
     {
-        museum.Active = UIMenuWindow.Plays(MenuPanel.Museum);
         task.Active = ABTestCell_NewTask1.HasTask();
         taskPrompt.Active = task.Active && TaskHelper.HasFinishAndUnacquireTask(TaskHelper.TaskType.Main, 0);
         PushButton[] row = [.. new[] { menu, task, museum }.Where(static button => button.Active)];

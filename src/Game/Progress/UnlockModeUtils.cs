@@ -49,7 +49,6 @@ public static class UnlockModeUtils
 
     public static bool CheckMuseumUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
     {
-        if (!UIMenuWindow.Plays(MenuPanel.Museum)) return NotYet(onCloseCallback);
         var guide = ABTest_021.ContainNewGuideWindow();
         var condition = guide ? ABTest_021.GetUnlockMuseumCondition() : ABTest_019.GetUnlockMuseumConditoin();
         if (!Props.unlockMuseum || Recheck)
@@ -113,7 +112,6 @@ public static class UnlockModeUtils
 
     static bool Check(int condition, string guide, int mode, Action? onCloseCallback, ref bool flag, bool showTip)
     {
-        if (!UIMenuWindow.Plays(mode)) return NotYet(onCloseCallback);
         if ((!flag || Recheck) && CheckUnlock(condition, showTip ? I18n.GetText(guide) : "", mode, onCloseCallback, ref flag, showTip))
         {
             RefreshMenu();
