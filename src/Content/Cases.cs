@@ -73,7 +73,13 @@ static class Cases
         foreach (var (i, question) in scene.Answers.Index()) answers[$"{i + 1}"] = new JsonArray([.. question.Select(answer => JsonValue.Create(Node(answer)))]);
         return Encoding.UTF8.GetBytes(new JsonObject
         {
-            ["version"] = 2, ["width"] = CasePainter.Width, ["height"] = CasePainter.Height, ["scale"] = 1, ["part"] = parts, ["hideList"] = new JsonObject(), ["decrypt"] = answers,
+            ["version"] = 2,
+            ["width"] = CasePainter.Width,
+            ["height"] = CasePainter.Height,
+            ["scale"] = 1,
+            ["part"] = parts,
+            ["hideList"] = new JsonObject(),
+            ["decrypt"] = answers,
         }.ToJsonString(plain));
     }
 

@@ -64,7 +64,9 @@ public sealed class HomeList : Node
 
     static Node Head() => new("head")
     {
-        Size = new(1080, HeadHeight), Anchor = new(0.5f, 1), Y = -HeadHeight / 2,
+        Size = new(1080, HeadHeight),
+        Anchor = new(0.5f, 1),
+        Y = -HeadHeight / 2,
         Children =
         [
             new Friend("friend", "dog", 260) { Y = -62 },
@@ -82,7 +84,9 @@ public sealed class HomeList : Node
         if (!last) pins = [.. pins, new(190, RowHeight + 20 + kinds[(row + 1) % 2].Down[0])];
         var node = listObj.Add(new Node($"row{row + 1}")
         {
-            Size = new(1080, RowHeight), Anchor = new(0.5f, 1), Y = -HeadHeight - (row + 0.5f) * RowHeight,
+            Size = new(1080, RowHeight),
+            Anchor = new(0.5f, 1),
+            Y = -HeadHeight - (row + 0.5f) * RowHeight,
             Children = [new Yarn("yarn", pins) { Size = new(1080, RowHeight) }],
         });
         for (var i = 0; i < cards; i++)

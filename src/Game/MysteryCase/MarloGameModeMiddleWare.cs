@@ -79,7 +79,11 @@ public static class MarloGameModeMiddleWare
     {
         var message = new TipsFeedBackMsg
         {
-            gameMode = ModeName, levelCode = $"{Now.currentUID}", tag = tipUID, position = Now.currentLevelID, language = I18n.Instance.CurrentLanguageExtend.Name,
+            gameMode = ModeName,
+            levelCode = $"{Now.currentUID}",
+            tag = tipUID,
+            position = Now.currentLevelID,
+            language = I18n.Instance.CurrentLanguageExtend.Name,
         };
         UICenterMasterManager.I.ShowWindow(WindowID_TipsFeedBack2Window, new TipsFeedBackContextData(tipStr, message, static () => GameUtility.ShowTooltip(I18n.GetText(Strings.Feedback_tips_11))));
     }
@@ -104,7 +108,13 @@ public static class MarloGameModeMiddleWare
         MessageManager.I.RegisterMarloPurchaseCall(purchaseAction);
         var request = new AdjustHelper.PurchaseEvent
         {
-            order_id = SystemDefine.sku_takeoutad, product_id = "100001", product_num = "1", num_before = GlobalManager.IsNoAdUser ? "1" : "0", stage_type = GameType, stage = Now.currentUID, channel = 4,
+            order_id = SystemDefine.sku_takeoutad,
+            product_id = "100001",
+            product_num = "1",
+            num_before = GlobalManager.IsNoAdUser ? "1" : "0",
+            stage_type = GameType,
+            stage = Now.currentUID,
+            channel = 4,
         };
         KelboAgent.SendMessage(SystemDefine.PurchaseCode, 0, Json.Write(request, BridgeJson.Plain.PurchaseEvent));
     }
