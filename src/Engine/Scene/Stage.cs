@@ -208,10 +208,14 @@ public sealed class Stage
         Store.Commit();
     }
 
+    /// <summary>There will be no other frame.</summary>
+    public bool Ending { get; private set; }
+
     /// <summary>The program ends: whoever still holds something for the player gives it now, and all is brought to the disk.</summary>
     public void End()
     {
         using var _ = Enter();
+        Ending = true;
         Publish(new StageEnds());
         Store.Commit();
         Files.Flush();

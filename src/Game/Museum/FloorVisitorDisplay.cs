@@ -107,6 +107,7 @@ public sealed partial class FloorVisitorDisplay
         Sweep();
         SpawnVisitor(seconds);
         foreach (var visitor in visitors) visitor.TimeGo(seconds);
+        eventAvatarDisplay?.TimeGo(seconds);
     }
 
     void SpawnVisitor(float seconds)

@@ -11,19 +11,6 @@ public sealed class AvatarResources
     public AvatarSkillValue CurrentAvatar2SkillValue => default;
 }
 
-public sealed class MuseumEventManager
-{
-    public static MuseumEventManager I => Stage.Now.One<MuseumEventManager>();
-    /// <summary>By how much events raise all income.</summary>
-    public double GetEventRate() => (ConfigurationManager.I.museumEventSaveData.EventRate2 + ConfigurationManager.I.museumEventSaveData.EventRate5) / 100 + 1;
-    /// <summary>A seat or a floor was opened: a gift may come.</summary>
-    public void GetGiftTypeEvent() { }
-    /// <summary>A seat was raised: a hobo may come.</summary>
-    public void GetHoboTypeEvent() { }
-    /// <summary>Whether an event has to be taught first.</summary>
-    public bool CheckEventTutorail() => false;
-}
-
 public sealed class MuseumFloorSupervisorContextData(int floorID, int admin_ID) : BaseWindowContextData
 {
     public int floorID = floorID, admin_ID = admin_ID;

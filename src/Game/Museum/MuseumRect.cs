@@ -7,10 +7,10 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
     const string VisitTime = "Museum_Time_Save_Key";
 
     readonly AutoVelocityScrollRect scrollRect;
-    readonly Node freeLayout, TopContainer, BottomContainer, coinIcon;
+    readonly Node freeLayout, TopContainer, BottomContainer, coinIcon, eventItems;
     readonly Image sky, floorTop;
     readonly Label goldText, totalSpeedText;
-    readonly PushButton groupBtn, decorationBtn, decoratBackBtn, PetBtn, m_GashaponBtn;
+    readonly PushButton groupBtn, decoratBackBtn, PetBtn, m_GashaponBtn;
     readonly RedDot m_AvatarRedDot, m_PetRedDot;
     readonly List<FloorItem> floorItems = [];
 
@@ -72,9 +72,11 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
                     },
                 ],
             },
+            eventItems = new Node("EventItems") { Children = [giftEventItem, adPermanentEventItem, adHoboEventItem, manEventItem] },
             decoratBackBtn = new MainButton("decoratBackBtn", icon: "back", hue: Palette.Orange) { Size = new(300, 130), Anchor = new(0.5f, 0), Y = 100, Active = false, Clicked = DecoratBackBtnOnClick },
         ];
         sky.Stretch();
+        eventItems.Stretch();
         strip.Stretch();
         scrollRect.Stretch();
         // Seen while the lower bar is away, and when the list is pulled beyond its end.
@@ -83,6 +85,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
 
     public MuseumTaskBtn museumTask { get; }
     public PushButton SupervisorBtn { get; }
+    public PushButton decorationBtn { get; }
 
     public static MuseumRect I => Stage.Now.One<MuseumRect>();
 
@@ -110,6 +113,8 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         RefreshfloorItems();
         SetMuseumGold(Till.GetUserProfit());
         SetMuseumProductAll();
+        eventItems.Active = true;
+        MuseumEventManager.I.CheckAndUpdateEvent();
         OpenScrollRect(false);
 
         var scene = Saves.webMuseumFloorInfos.infos is [.., var before, var last] ? last.unlock ? last.id : before.id : Saves.GetMaxUnlockFloorID();
@@ -148,6 +153,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         // Behind halls nobody sees it.
         sky.Active = ProfitManager.InView(floorTop);
         Till.Update();
+        if (Till.CanUpdate) MuseumEventManager.I.RefreshEventData();
     }
 
     void SetMuseumGold(BigNum num) => goldText.Text = $"{num}";

@@ -128,7 +128,7 @@ partial class MuseumRect
         if (on) Till.HideAllFloor();
         Slip(TopContainer, on ? 300 : 0);
         Slip(BottomContainer, on ? -210 : 0);
-        decoratBackBtn.Active = on;
+        (decoratBackBtn.Active, eventItems.Active) = (on, !on);
         foreach (var floor in floorItems) floor.UpdateAllTableDecoration(on);
     }
 

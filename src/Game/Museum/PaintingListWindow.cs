@@ -148,6 +148,18 @@ public sealed partial class PaintingListWindow : SeatPanel
         cost_num = cost,
     });
 
+    /// <summary>What leads to new things, brought into sight.</summary>
+    public Button? getNewBtn
+    {
+        get
+        {
+            var card = content.Children.OfType<GetNewCard>().FirstOrDefault();
+            scroll.Stop();
+            if (card is not null) content.X = Math.Clamp(scroll.Width / 2 - card.LocalPosition.X, Math.Min(0, scroll.Width - content.Width), 0);
+            return card;
+        }
+    }
+
     /// <summary>What puts the first thing of the list here.</summary>
     public Button? GetFirstQiwuItemPutBtn()
     {

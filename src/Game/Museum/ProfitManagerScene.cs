@@ -86,7 +86,7 @@ partial class ProfitManager
     /// <summary>Lets a coin fly from a point of the screen to the balance. What it brings is the player's once, also when nobody sees it land.</summary>
     public void FlyCoin(Vector2 from, Action landed)
     {
-        if (CoinSolt is { ActiveInTree: true }) CoinSolt.Add(new Coin_Particle(Land)).Play(from);
+        if (CoinSolt is { ActiveInTree: true } && !Stage.Now.Ending) CoinSolt.Add(new Coin_Particle(Land)).Play(from);
         else landed();
 
         void Land()
@@ -95,6 +95,17 @@ partial class ProfitManager
             if (coinSoundTimmer < CoinSoundEach) return;
             coinSoundTimmer = 0;
             AudioManager.I.PlaySound("museum_coin");
+        }
+    }
+
+    /// <summary>Lets a handful of coins fly. The first brings what they are worth.</summary>
+    public void FlyCoins(Vector2 from, Action landed)
+    {
+        const int Handful = 10;
+        for (var i = 0; i < Handful; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * Stage.Now.Random.NextSingle());
+            FlyCoin(from + 190 * Stage.Now.Random.NextSingle() * new Vector2(cos, sin), i == 0 ? landed : static () => { });
         }
     }
 

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>What the museum earned while the player was away. It is paid when the window goes, in whatever way.</summary>
 public sealed class UIMuseumOfflineProfitWindow : PopupWindow
 {
-    const int coin_Num = 10, MuseumOffline = 1103;
+    const int MuseumOffline = 1103;
 
     readonly Label guide_1, guide_2, moneyText, threeGetText;
     BigNum value;
@@ -98,19 +98,11 @@ public sealed class UIMuseumOfflineProfitWindow : PopupWindow
     {
         if (paid) return;
         flies = true;
-        var middle = Container.Parent!.Middle;
-        for (var i = 1; i < coin_Num; i++) Fly(static () => { });
-        Fly(() =>
+        ProfitManager.I.FlyCoins(Container.Parent!.Middle, () =>
         {
             Pay();
             MuseumRect.I.CheckShowUIMuseumGroupTipWindow();
         });
-
-        void Fly(Action landed)
-        {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * Stage!.Random.NextSingle());
-            ProfitManager.I.FlyCoin(middle + 190 * Stage.Random.NextSingle() * new Vector2(cos, sin), landed);
-        }
     }
 
     protected override void BeforeDestroyWindow()

@@ -22,6 +22,7 @@ static partial class Windows
         table.Add(WindowID_MuseumMapDetailsWindow, () => new UIMuseumMapDetailsWindow(), () => new MuseumMapDetailsContextData(1, [.. saves().webMuseumThingsInfos.infos.Take(4)], null));
         table.Add(WindowID_MuseumTaskWindow, () => new UIMuseumTaskWindow());
         table.Add(WindowID_MuseumTaskRewardWindow, () => new UIMuseumTaskRewardWindow(), () => new MuseumTaskRewardWindowContextData(saves().museumTaskConfig[0], -1));
+        MuseumEvents(table);
         table.Add(WindowID_MuseumGotoDecodeWindow, () => new UIMuseumGotoDecodeWindow(), static () => new PaintingTransferContextData(null, 1));
     }
 }

@@ -129,6 +129,7 @@ static partial class SystemDefine
     public static string Adjust_InfiniteRecover_Succeed => Deployment.Token();
     public static string Adjust_FindHideUnlock_Click => Deployment.Token();
     public static string Adjust_Unlock_MuseumFloor_Click => Deployment.Token();
+    public static string Adjust_MuseumLiveEvent => Deployment.Token();
     public static string Adjust_Unlock_Table_Click => Deployment.Token();
     public static string Adjust_Unlock_Frame_Click => Deployment.Token();
     public static string Adjust_HireManager_Click => Deployment.Token();

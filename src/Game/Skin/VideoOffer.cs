@@ -12,7 +12,7 @@ public sealed class VideoOffer(string name, string key, int video, string offer,
     public string Layer { get; set; } = "0";
 
     /// <summary>Told when a video is asked for.</summary>
-    public Action? Asked { get; init; }
+    public Action? Asked { get; set; }
 
     protected override void OnEnable()
     {

@@ -47,6 +47,8 @@ public sealed partial class UICenterMasterManager : Node
     /// <summary>The window if it exists, shown or not.</summary>
     public UIWindowBase? GetGameWindow(WindowID id) => all.GetValueOrDefault(id) is { Destroyed: false } window ? window : null;
     public bool IsShown(WindowID id) => GetGameWindow(id) is { isShown: true };
+    /// <summary>Nothing lies over it, and nothing is on its way out.</summary>
+    public bool IsAlone(WindowID id) => shown.TrueForAll(window => window.ID == id || window.Destroyed || window.windowData.fixedWindow);
     public T? GetGameWindowScript<T>(WindowID id) where T : UIWindowBase => (T?)GetGameWindow(id);
 
     public void ShowWindow(WindowID id, ShowWindowData? showData = null)

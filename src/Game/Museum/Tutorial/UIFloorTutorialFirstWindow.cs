@@ -28,13 +28,17 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
         ToFront();
         GameCenterController.I.CanPopWindowTwo = false;
         next = request.onComplete;
-        Till.TutorialBegin();
+        // Meanwhile life in the halls waits for the player; these two are only a word about something.
+        if (request.index is not (5 or 6)) Till.TutorialBegin();
         Play(request.index switch
         {
             1 => Tutorial_First(),
             2 => Tutorial_Second(),
             3 => Tutorial_Second2(),
             4 => Tutorial_Third(),
+            5 => Tutorial_Event(),
+            6 => Tutorial_Decoration(),
+            8 => Tutorial_StartFromMuseum(),
             _ => Nothing(),
         });
     }

@@ -1,0 +1,33 @@
+namespace Peekarium;
+
+/// <summary>The standing offer to raise all income for a while.</summary>
+public sealed class AdPermanentEventItem : EventItem
+{
+    readonly TimeTag timeGo;
+    readonly Func<int, string> format = MuseumCommon.SetTimeText;
+
+    public AdPermanentEventItem() : base("adwindowBtn", 130)
+    {
+        (Active, Tint, Clicked) = (true, Color.Clear, AdwindowButtonOnClick);
+        Icon.Sprite = Resources.Sprite("Sprites/Atlas/PropIconAtlas/museum_coin");
+        Children =
+        [
+            new Image("more", "arrow-up") { Size = new(74), AnchoredPosition = new(44, 34), Hits = false },
+            new Image("adImage", "video") { Size = new(66), AnchoredPosition = new(-46, -36), Hits = false },
+            timeGo = new TimeTag(172) { Active = false },
+        ];
+    }
+
+    public void UpdateTimeSpan(TimeSpan left)
+    {
+        timeGo.Active = true;
+        Write(timeGo.Text, left, format);
+    }
+
+    public void HideTime() => timeGo.Active = false;
+
+    static void AdwindowButtonOnClick()
+    {
+        if (MuseumEventManager.Row(MuseumEventManager.PermanentID) is { } row) UICenterMasterManager.I.ShowWindow(WindowID_MuseumPermanentEventWindow, new MuseumPermanentConfigContextData(row));
+    }
+}

@@ -1,0 +1,26 @@
+namespace Peekarium;
+
+// The first guest is explained, as soon as there are two tables to show him.
+partial class MuseumEventManager
+{
+    const int TutrailTableID = 102;
+
+    /// <summary>The tutorial about staff leads the player through a window of theirs.</summary>
+    public bool IsTutorial { get; set; }
+
+    static bool HasTwoTables => Saves.webMuseumFloorInfos.infos is [var first, ..] && Saves.GetSeat(first.id, TutrailTableID) is { unlock: true };
+    static bool StaffFirst => !ABTest_022.ContainNewAvatar() && !SystemDefine.CompletedMuseumTutorial(4);
+
+    /// <summary>Whether guests are explained now, or staff before them.</summary>
+    public bool CheckEventTutorail() => Save.eventTutorial && HasTwoTables && (StaffFirst ? Museum.CheckTutorials(false) : MuseumEventStartTutorial());
+
+    /// <summary>Begins when nothing lies over the museum; until then each frame asks.</summary>
+    public bool MuseumEventStartTutorial()
+    {
+        if (!Save.eventTutorial || !Museum.ActiveInTree || GameCenterController.I.HasTutorialWindow || !UICenterMasterManager.I.IsAlone(WindowID_Menu)) return false;
+        (Save.eventTutorial, IsTutorial) = (false, false);
+        ReSetLastEvent1DT();
+        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(5, null, true));
+        return true;
+    }
+}

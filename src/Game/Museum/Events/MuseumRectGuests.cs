@@ -1,0 +1,18 @@
+namespace Peekarium;
+
+// What stands at the edges while guests are there, and the way to them.
+partial class MuseumRect
+{
+    public ManEventItem manEventItem { get; } = new() { Anchor = new(0, 1), AnchoredPosition = new(100, -222) };
+    public AdPermanentEventItem adPermanentEventItem { get; } = new() { Anchor = Vector2.One, AnchoredPosition = new(-104, -230) };
+    public AdHoboEventItem adHoboEventItem { get; } = new() { Anchor = Vector2.One, AnchoredPosition = new(-104, -500) };
+    public GiftEventItem giftEventItem { get; } = new();
+
+    /// <summary>Puts away what lies over the halls, and scrolls to one of them.</summary>
+    public FloorItem? GoToFloor(int id)
+    {
+        ClosePanels();
+        MoveToTargetSite(id, null);
+        return GetFloorByID(id);
+    }
+}
