@@ -54,7 +54,13 @@ public sealed class MuseumVisitTests
             foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
             foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4]) SystemDefine.WriteMuseumTutorial(tutorial);
         });
-        game.Start().Collected().In(static () => Saves.props.unlockMuseum = true);
+        game.Start().Collected().In(static () =>
+        {
+            Saves.props.unlockMuseum = true;
+            // Guests have been explained, and none is about to come.
+            Saves.museumEventSaveData.curEventID_1 = 120002;
+            Saves.museumEventSaveData.eventDataPairs["120002"] = new() { eventID = 120002, nextTimeCold = 1 };
+        });
         game.Until("UIMenuWindow").Wait(2).Tap("BottomContainer/museum").Until("FloorItem_1").Wait(2);
         // Of all sets that are complete he hears once.
         if (game.Shown("UIMuseumGroupTipWindow")) game.Tap("UIMuseumGroupTipWindow/Container/close").Wait(1);
