@@ -9,7 +9,7 @@ namespace Peekarium.Content;
 /// <summary>The game's tables. Each is read into its record here, so that a misspelled field or a row that breaks a rule fails the build.</summary>
 static class Tables
 {
-    const string Folder = "content/tables", Museum = $"{Folder}/museum/", Riddles = "WebDecodeConfig_V_Inland_U18";
+    const string Folder = "content/tables", Riddles = "WebDecodeConfig_V_Inland_U18";
 
     static readonly JsonSerializerOptions strict = new()
     {
@@ -41,6 +41,9 @@ static class Tables
         ["PVPRewards"] = typeof(List<RankGiftCfg>),
         ["PriceConfig"] = typeof(List<LocalPriceConfig>),
         ["PropDataConfig"] = typeof(List<PropConfig>),
+        ["BadgeDataConfig_B"] = typeof(List<MedalConfig>),
+        ["BadgeDataConfig_C"] = typeof(List<MedalConfig>),
+        ["BadgeDataConfig_D"] = typeof(List<MedalConfig>),
 
         ["WebMuseumConfig"] = typeof(List<WebMuseumConfig>),
         ["WebMuseumThingsConfig"] = typeof(List<WebMuseumThingsConfig>),
@@ -80,7 +83,7 @@ static class Tables
             yield return new($"table {table.Name}", [.. code, table], () =>
             {
                 if (table.Path.EndsWith(".json", StringComparison.Ordinal)) Read(table, records.GetValueOrDefault(table.Name, typeof(JsonNode)));
-                return [new($"{(table.Path.StartsWith(Museum, StringComparison.Ordinal) ? "Json" : "Configs")}/{Path.GetFileName(table.Path)}", table.Name == Riddles ? Numbered(table) : table.Bytes)];
+                return [new($"{Place(table)}/{Path.GetFileName(table.Path)}", table.Name == Riddles ? Numbered(table) : table.Bytes)];
             });
         }
         Source[] named = [sources["src/Game/App/Texts/Strings.cs"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")];
@@ -90,6 +93,8 @@ static class Tables
             return [];
         });
     }
+
+    static string Place(Source table) => table.Path.Split('/')[^2] switch { "museum" => "Json", "tables" => "Configs", var own => own };
 
     // A riddle's number is its place in the list, so that rows can be put in anywhere.
     static byte[] Numbered(Source table)

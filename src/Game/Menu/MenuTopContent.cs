@@ -18,7 +18,7 @@ public sealed class MenuTopContent : Node
                 Hits = Has(WindowID_Personal), Surface = new CardSurface(Palette.Yellow), Size = new(124), Anchor = new(0, 0.5f), AnchoredPosition = new(84, 0), Clicked = PersonalBtnOnClick,
                 Children = [m_HeadImg = new Image("m_HeadImg") { Size = new(108), Corner = 26 }, m_PersonalRedDot = new RedDot("m_PersonalRedDot")],
             },
-            m_NameText = new Heading("m_NameText", fontSize: 36) { Size = new(300, 46), Anchor = new(0, 0.5f), AnchoredPosition = new(316, 34), Align = Align.Left, Wraps = false },
+            m_NameText = new Heading("m_NameText", fontSize: 36) { Size = new(300, 46), Anchor = new(0, 0.5f), AnchoredPosition = new(316, 34), Align = Align.Left, Wraps = false, Tags = false },
             m_ExperienceBG = new ProgressBar("m_ExperienceBG", 260, 50) { Anchor = new(0, 0.5f), AnchoredPosition = new(316, -24), Hue = Palette.Yellow },
             new Image("star", "star") { Size = new(76), Anchor = new(0, 0.5f), AnchoredPosition = new(190, -20) },
             new Row("buttons")

@@ -22,6 +22,7 @@ namespace Peekarium;
 [JsonSerializable(typeof(List<LocalPriceConfig>))]
 [JsonSerializable(typeof(List<PriceConfig>))]
 [JsonSerializable(typeof(List<PropConfig>))]
+[JsonSerializable(typeof(List<MedalConfig>))]
 [JsonSerializable(typeof(List<TaskGroupConfig>))]
 [JsonSerializable(typeof(List<TaskListConfig>))]
 [JsonSerializable(typeof(TaskProcess))]

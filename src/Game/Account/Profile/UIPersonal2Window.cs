@@ -1,0 +1,28 @@
+namespace Peekarium;
+
+/// <summary>The player's profile with the way to the progress that is kept online.</summary>
+public sealed class UIPersonal2Window : ProfileWindow
+{
+    public UIPersonal2Window()
+    {
+        Foot = 150;
+        Container.Add(new BlueButton("m_SaveBtn", Strings.Account_30, "acorn") { Size = new(620, 128), Y = -726, Clicked = SaveBtnOnClick });
+    }
+
+    static bool HasLogin => AccountManager.I.LoggedIn;
+
+    protected override string ShownName => HasLogin && ConfigurationManager.I.props.accountName is { Length: > 0 } account ? account : base.ShownName;
+
+    // The name of an account is the account's.
+    public override void RefreshNameText()
+    {
+        base.RefreshNameText();
+        Rename.Active = !HasLogin;
+    }
+
+    static void SaveBtnOnClick()
+    {
+        ZQReportHelper.BtnClickReport("login_button");
+        UICenterMasterManager.I.ShowWindow(HasLogin ? WindowID_Account : WindowID_AccountSelect);
+    }
+}
