@@ -13,7 +13,8 @@ public sealed class UIPersonalWindow : ProfileWindow
     {
         tabs = Container.Add(new TabGroup("tabs", 884)
         {
-            Y = -738, Active = ABTestCell_NewTask1.HasTask(),
+            Y = -738,
+            Active = ABTestCell_NewTask1.HasTask(),
             Tabs =
             [
                 new TabButton("m_PersonalMarkOverlay", Strings.Information) { Clicked = () => Turn(false) },
@@ -23,7 +24,8 @@ public sealed class UIPersonalWindow : ProfileWindow
         if (tabs.Active) Foot = 130;
         m_MedalPanel = Container.Add(new KWScrollRect("m_MedalPanel")
         {
-            Size = new(920, 1400), Y = 36,
+            Size = new(920, 1400),
+            Y = 36,
             Content = m_MedalScrollRect = new Node("m_MedalScrollRect") { Width = 920, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) },
         });
         Turn(false);
