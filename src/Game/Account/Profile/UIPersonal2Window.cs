@@ -9,7 +9,7 @@ public sealed class UIPersonal2Window : ProfileWindow
         Container.Add(new BlueButton("m_SaveBtn", Strings.Account_30, "acorn") { Size = new(620, 128), Y = -726, Clicked = SaveBtnOnClick });
     }
 
-    static bool HasLogin => AccountManager.I.LoggedIn;
+    static bool HasLogin => AccountManager.I.IsLoggedIn();
 
     protected override string ShownName => HasLogin && ConfigurationManager.I.props.accountName is { Length: > 0 } account ? account : base.ShownName;
 
@@ -23,6 +23,6 @@ public sealed class UIPersonal2Window : ProfileWindow
     static void SaveBtnOnClick()
     {
         ZQReportHelper.BtnClickReport("login_button");
-        UICenterMasterManager.I.ShowWindow(HasLogin ? WindowID_Account : WindowID_AccountSelect);
+        UICenterMasterManager.I.ShowWindow(HasLogin && AccountManager.I.CanShowSaveFile() ? WindowID_Account : WindowID_AccountSelect);
     }
 }
