@@ -18,8 +18,11 @@ sealed record Options
     public bool Paths { get; private set; }
     /// <summary>The museum's second generation of staff and pets.</summary>
     public bool NewMuseum { get; private set; }
+    public Tool? Tool { get; private set; }
+    public string? Level { get; private set; }
+    public string? Levels { get; private set; }
 
-    public const string Help = """
+    public static readonly string Help = $"""
         Peekarium [option value]...
           --data FOLDER      where the game keeps its files
           --content FOLDER   the compiled content
@@ -32,6 +35,10 @@ sealed record Options
           --picture FILE     writes a picture of the window after a moment, then ends
           --museum new       the second generation of its staff and pets
           --log paths        says the path of whatever is pressed: its window's class comes first
+          --tool NAME        opens a developer's tool; its files lie in the folder of --data:
+        {string.Join('\n', Tool.All.Select(static tool => $"    {tool.Name,-15}{tool.Says}"))}
+          --level NAME       the level that an editor begins with, like 01 or fix/01
+          --levels FOLDER    content/levels: what the editor saves is written into its sources, too
         """;
 
     public static Options? Read(string[] args)
@@ -58,6 +65,9 @@ sealed record Options
             case "--log" when value == "paths": return Paths = true;
             case "--museum" when value == "new": return NewMuseum = true;
             case "--picture": Picture = Path.GetFullPath(value); return true;
+            case "--tool": return (Tool = Tool.Named(value)) is not null;
+            case "--level": Level = value; return true;
+            case "--levels": Levels = Path.GetFullPath(value); return Directory.Exists(Levels);
             case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed): Seed = seed; return true;
             case "--date" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out var date): Date = date; return true;
             case "--size" when value.Split('x') is [var wide, var high] && int.TryParse(wide, out var width) && int.TryParse(high, out var height) && width > 0 && height > 0:

@@ -30,6 +30,7 @@ static class Program
         var stage = new Stage(new StageSetup
         {
             Screen = window.Screen,
+            Sensors = options.Tool is null ? new NoSensors() : new HandSensors(),
             Clock = options.Date is { } date ? new ShiftedClock(date) : TimeProvider.System,
             Seed = options.Seed ?? Environment.TickCount,
             Files = files,
@@ -49,13 +50,14 @@ static class Program
             if (options.NewMuseum) ABTest_022.MoveIn();
             foreach (var (key, value) in options.Set) Deployment.Set(key, value);
         }
-        game.StartGame("0#0");
+        if (options.Tool is null or { OverGame: true }) game.StartGame("0#0");
+        if (options.Tool is { } tool) game.OpenTool(tool, new(options.Level, options.Levels));
         if (options.Window is { } name && !game.ShowWindow(name)) Console.Error.WriteLine($"There is no window '{name}'.");
         if (options.Paths) LogPaths(stage);
         if (options.Picture is { } file) TakePicture(window, stage, file);
         using var room = new Room();
-        window.Run(stage, room.Draw);
-        if (options.Size is null) files.Write(PlaceFile, JsonSerializer.SerializeToUtf8Bytes(window.Place));
+        window.Run(stage, options.Tool?.Screen is null ? room.Draw : static (canvas, _) => canvas.Clear());
+        if (options.Size is null && options.Tool is null) files.Write(PlaceFile, JsonSerializer.SerializeToUtf8Bytes(window.Place));
         stage.End();
         return 0;
     }
@@ -89,8 +91,9 @@ static class Program
     {
         try
         {
-            var (width, height) = options.Size ?? (540, 960);
-            var window = new Window("Peekarium", width, height, options.Size is null ? LastPlace(files) : null);
+            var screen = options.Tool?.Screen;
+            var (width, height) = options.Size ?? (screen is { } own ? ((int)own.X / 2, (int)own.Y / 2) : (540, 960));
+            var window = new Window("Peekarium", width, height, options.Size is null && options.Tool is null ? LastPlace(files) : null, screen);
             using var icon = new StreamReader(typeof(Program).Assembly.GetManifestResourceStream("app.svg")!);
             window.SetIcon(Drawing.Parse(icon.ReadToEnd()).Picture(new DrawingLook()));
             return window;

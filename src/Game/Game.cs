@@ -46,6 +46,14 @@ public sealed class Game
         return UICenterMasterManager.I.GetGameWindow(id) is not null;
     }
 
+    /// <summary>Opens a developer's scene, or lays it over the game.</summary>
+    public void OpenTool(Tool tool, ToolOptions options)
+    {
+        using var _ = stage.Enter();
+        DebugSys.EnableDebugLog(true);
+        stage.Guard(() => stage.Spawn(tool.Open(options)));
+    }
+
     // The message router comes first: who registers first hears the host first.
     void Compose()
     {

@@ -5,9 +5,9 @@ namespace Peekarium;
 // The finger of the play driver.
 public sealed partial class Play
 {
-    float rise;
+    float rise, aside;
 
-    Vector2 At(float x, float y) => new(x, Stage.Screen.Y - y + rise);
+    Vector2 At(float x, float y) => new(x + aside, Stage.Screen.Y - y + rise);
 
     /// <summary>The middle of a node in picture coordinates.</summary>
     public Vector2 Middle(Node node)
@@ -119,7 +119,8 @@ public sealed partial class Play
     /// <param name="rise">How far the level's middle stands above the screen's.</param>
     public Play Solve(string script, float rise = 0)
     {
-        this.rise = rise;
+        // A screen that is wider than a phone's has the level in its middle.
+        (this.rise, aside) = (rise, Stage.Screen.X > 1440 ? (Stage.Screen.X - 1080) / 2 : 0);
         foreach (var line in script.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (line[0] == '#') continue;
@@ -139,7 +140,7 @@ public sealed partial class Play
             };
             Wait(0.1);
         }
-        this.rise = 0;
+        (this.rise, aside) = (0, 0);
         return this;
     }
 }

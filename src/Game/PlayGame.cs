@@ -21,6 +21,16 @@ public sealed partial class Play
         return play.Start();
     }
 
+    /// <summary>A developer's tool on its own screen.</summary>
+    public static Play Tool(string name, string? level = null, StageSetup? setup = null)
+    {
+        var tool = Peekarium.Tool.Named(name)!;
+        var play = new Play((setup ?? new()) with { Screen = tool.Screen ?? new(1080, 1920) });
+        play.game = new Game(play.Stage, play.Host);
+        play.game.OpenTool(tool, new(level));
+        return play.Frames(2);
+    }
+
     public Play Start()
     {
         game = new Game(Stage, Host);

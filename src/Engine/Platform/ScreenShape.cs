@@ -14,6 +14,13 @@ public readonly record struct ScreenShape(Vector2 Screen, float Scale, Vector2 C
         return new(screen, scale, (new Vector2(width, height) - screen * scale) / 2);
     }
 
+    /// <summary>A screen of a fixed size, as large as it fits into the window.</summary>
+    public static ScreenShape Fit(Vector2 screen, float width, float height)
+    {
+        var scale = Math.Min(Math.Max(width, 1) / screen.X, Math.Max(height, 1) / screen.Y);
+        return new(screen, scale, (new Vector2(width, height) - screen * scale) / 2);
+    }
+
     /// <summary>From the window, y down, to the screen, y up.</summary>
     public Vector2 ToScreen(float x, float y)
     {

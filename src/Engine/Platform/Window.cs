@@ -12,6 +12,7 @@ public sealed unsafe class Window : IPlatform, IDisposable
     const int TitleBar = 40;
 
     readonly Canvas canvas;
+    readonly Vector2? own;
     readonly SDL_FingerID[] fingers = new SDL_FingerID[10];
     Stage? stage;
     ScreenShape shape;
@@ -20,8 +21,10 @@ public sealed unsafe class Window : IPlatform, IDisposable
     volatile bool asked, called;
 
     /// <param name="last">How the player left the window; else it gets the given size, as large as that is meant to look.</param>
-    public Window(string title, int width, int height, WindowPlace? last = null)
+    /// <param name="screen">The size of a screen that is no phone's.</param>
+    public Window(string title, int width, int height, WindowPlace? last = null, Vector2? screen = null)
     {
+        own = screen;
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER"u8, "0"u8);
@@ -131,7 +134,7 @@ public sealed unsafe class Window : IPlatform, IDisposable
         damaged = stage!.Dirty = false;
         int width, height;
         SDL_GetWindowSizeInPixels(canvas.Window, &width, &height);
-        var pixels = ScreenShape.Of(width, height);
+        var pixels = Shape(width, height);
         var on = canvas.Begin(width, height);
         on.Save();
         if (pixels.Corner != default) backdrop(on, new SKRect(0, 0, width, height));
@@ -143,11 +146,13 @@ public sealed unsafe class Window : IPlatform, IDisposable
         canvas.End();
     }
 
+    ScreenShape Shape(int width, int height) => own is { } screen ? ScreenShape.Fit(screen, width, height) : ScreenShape.Of(width, height);
+
     void Measure()
     {
         int width, height;
         SDL_GetWindowSize(canvas.Window, &width, &height);
-        shape = ScreenShape.Of(width, height);
+        shape = Shape(width, height);
         if (!full) size = (width, height);
         damaged = true;
         stage?.Resize(shape.Screen);

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A page of a scene: its picture, and over it the layers that hold the clips.</summary>
-public sealed class DecodePage : Node
+public class DecodePage : Node
 {
     const int LayerCount = 8;
 
@@ -15,13 +15,16 @@ public sealed class DecodePage : Node
         pageInfo = page.pageInfo ?? new();
         if (saved is not null) (pageInfo.oriPos, pageInfo.oriScale, pageInfo.oriAlpha, pageInfo.isActive) = (saved.pos, saved.scale, saved.alpha, saved.isActive);
         Size = new(page.mainWidth, page.mainHeight);
-        HasPicture = picture is not null;
-        Add(new Image("mainImg") { Size = Size, Sprite = picture, Active = HasPicture });
+        img_mainImg = Add(new Image("mainImg") { Size = Size, Sprite = picture, Active = picture is not null });
         for (var i = 0; i < LayerCount; i++) layers[i] = Add(new Node($"layer{i}") { Size = Size });
         InitPageRect();
     }
 
-    public bool HasPicture { get; }
+    public Image img_mainImg { get; }
+    public bool HasPicture => img_mainImg.Sprite is not null;
+
+    /// <summary>From the back to the front.</summary>
+    public IReadOnlyList<Node> Layers => layers;
 
     /// <summary>Where the page stands, or will when it has come to rest.</summary>
     public PageInfo pageInfo { get; }

@@ -165,13 +165,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     /// <summary>Puts clips back that a tutorial has lifted out of their places.</summary>
     public virtual void RecoverTutorialTrigger() { }
 
-    /// <summary>Under a bar or beyond the screen nobody could take it up again, and the level could not be solved.</summary>
-    public void BringIntoReach(KWTrigger trigger)
-    {
-        var at = trigger.ScreenPosition;
-        var reach = Vector2.Clamp(at, new(area.Left, area.Bottom), new(area.Right, area.Top));
-        if (reach != at) trigger.ScreenPosition = reach;
-    }
+    public void BringIntoReach(KWTrigger trigger) => SceneServices.BringIntoReach(trigger, area);
 
     /// <summary>Takes the name of a volume key, "++" or "--".</summary>
     void NativeKeyDown(string key)

@@ -19,6 +19,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     public UISeventhModeWindow()
     {
         Children = [bar, tips, limitTimeAD, blinkImg, gallery];
+        services = new(view, layers, blinkImg, () => area, id => multiPage ? GetPage(id) : null);
         tips.getBtn.Clicked = GetTipButtonOnclick;
         tips.resetBtn.Clicked = ResetButtonOnclick;
         tips.feedBackBtn.Clicked = FeedBackBtnOnClick;
@@ -58,7 +59,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     {
         var scrolled = view.Normalized;
         base.Adapt();
-        FitScroll();
+        services.FitScroll();
         view.Normalized = scrolled;
         bar.BannerHeight = bannerHeight;
         bar.Refresh();
@@ -68,7 +69,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     protected override void Initialize()
     {
         base.Initialize();
-        EndSceneMotions();
+        services.End();
         tips.Close();
         bar.Show(showingItems = []);
         bar.Y = -bar.Height;

@@ -1,0 +1,174 @@
+namespace Peekarium;
+
+/// <summary>The editor of riddles and pictures to mend: loads a level file, lets its pages and clips be changed, numbers and checks the triggers, plays the scene, and saves what the game reads.</summary>
+public sealed partial class CenterManager_Trigger_pages : ClipEditor, ITriggerScene, IStep
+{
+    /// <summary>The phone's screen in the middle of a page, while the whole picture is seen.</summary>
+    const float Far = 0.76f;
+
+    readonly List<DecodePage> decodePages = [];
+    readonly Dictionary<int, DecodePage> pagesPairs = [];
+
+    public CenterManager_Trigger_pages() : base(nameof(CenterManager_Trigger_pages)) => Stage.Now.One<Memory>().Running = this;
+
+    sealed class Memory { public CenterManager_Trigger_pages? Running; }
+
+    /// <summary>The editor that was opened last.</summary>
+    public static CenterManager_Trigger_pages? I => Stage.Now.One<Memory>().Running is { Destroyed: false } running ? running : null;
+
+    /// <summary>Where the authors keep the levels; none where only the level's file is written.</summary>
+    public string? Levels { get; init; }
+
+    /// <summary>None where the scene does not scroll.</summary>
+    public TheScrollInfo? scrollInfo { get; private set; } = new() { size = new(1080, 1920), moveSpeed = 1, currentPos = new(0.5f), active = true };
+
+    protected override IReadOnlyList<DecodePage> Pages => decodePages;
+
+    public string GetPath(string name) => $"Modules/Hidden/{(gameType == 11 ? "FixGameLevel/fixgame_" : "DecodeLvRes/Res/decodelevel_")}{name}/config.json";
+
+    protected override void OnCreate() => LocalLoad();
+
+    /// <summary>Replaces the scene by the level's file, or by the level as it ships while it has none.</summary>
+    public void LocalLoad() => Load(EditorFiles.IsName(ConfigName) ? EditorFiles.Read(GetPath(ConfigName)) ?? PicturesOf(ConfigName).Config : null);
+
+    /// <summary>Replaces the scene by the level as it ships; its file stays.</summary>
+    public void LoadShipped() => Load(PicturesOf(ConfigName).Config);
+
+    // A file that can't be read leaves the scene as it is.
+    void Load(string? text)
+    {
+        if (text is null)
+        {
+            Stage.Now.Log(LogKind.Error, $"There is no level '{ConfigName}'.");
+            return;
+        }
+        if (LevelFile.Read(text) is not { } level) return;
+        Clear();
+        Folder = ConfigName;
+        scrollInfo = level.scrollInfo;
+        foreach (var record in level.pages) LoadPage(record);
+        foreach (var page in decodePages.OrderBy(static page => page.pageInfo.id)) page.ToFront();
+        ShowWhole();
+    }
+
+    public void Clear()
+    {
+        Choose(null);
+        foreach (var page in decodePages) page.Destroy();
+        decodePages.Clear();
+        pagesPairs.Clear();
+    }
+
+    DecodePage LoadPage(LevelPage record)
+    {
+        var page = Add(new DecodePage(record, gameType == 1 ? LoadSprite(record.mainName ?? "") : null));
+        decodePages.Add(page);
+        pagesPairs.TryAdd(page.pageInfo.id, page);
+        LoadClips(page, record.clipInfos);
+        return page;
+    }
+
+    /// <summary>The scene as its file will hold it.</summary>
+    public LevelFile Save() => new()
+    {
+        // One that does not scroll is a mere list of pages: no reader opens anything else.
+        scrollInfo = scrollInfo is { active: true } ? scrollInfo : null,
+        pages = decodePages.ConvertAll(page => new LevelPage
+        {
+            pageInfo = page.pageInfo,
+            mainName = gameType == 1 ? page.img_mainImg.Sprite?.Name : null,
+            mainWidth = page.Width,
+            mainHeight = page.Height,
+            clipInfos = SaveClips(page),
+        }),
+    };
+
+    /// <summary>Writes the level's file; one that stands there is replaced.</summary>
+    public void LocalSave()
+    {
+        if (!EditorFiles.IsName(ConfigName))
+        {
+            Stage.Now.Log(LogKind.Error, $"'{ConfigName}' can't be a level's name.");
+            return;
+        }
+        var level = Save();
+        EditorFiles.Write(GetPath(ConfigName), $"{level}");
+        Stage.Now.Log(LogKind.Log, $"保存{ConfigName}成功");
+        if (Levels is not null) SaveSources($"{Levels}/{(gameType == 11 ? "fix" : "decode")}/{ConfigName}", level);
+    }
+
+    static void SaveSources(string folder, LevelFile level)
+    {
+        try
+        {
+            LevelSources.Write(folder, level);
+            Stage.Now.Log(LogKind.Log, $"The next build takes it from {folder}.");
+        }
+        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException) { Stage.Now.Log(LogKind.Error, $"The sources stay as they are: {e.Message}"); }
+    }
+
+    protected override void SaveInfo(List<LevelClip> clipInfos, EditClip clip, int layer)
+    {
+        base.SaveInfo(clipInfos, clip, layer);
+        clip.info.objName = clip.Name;
+    }
+
+    /// <summary>Gives a trigger to each clip without one, and each its number.</summary>
+    public void SpawnTrigger()
+    {
+        foreach (var clip in EditClips) clip.info.triggerInfo ??= new();
+        AllocateID();
+    }
+
+    /// <summary>Names each trigger whose id another before it has.</summary>
+    public void CheckTriggerID()
+    {
+        EditClip[] triggers = [.. EditClips.Where(static clip => clip.info.triggerInfo is not null)];
+        Stage.Now.Log(LogKind.Error, $"Triggers.Count:{triggers.Length}");
+        var seen = new HashSet<int>();
+        foreach (var clip in triggers)
+            if (!seen.Add(clip.id)) Stage.Now.Log(LogKind.Error, $"Name:{clip.Name},id:{clip.id}");
+        Stage.Now.Log(LogKind.Error, "检测结束");
+    }
+
+    // The whole picture, with what lies beyond the phone's screen.
+    void ShowWhole()
+    {
+        var size = new Vector2(1080, 1920) / Far;
+        foreach (var page in decodePages)
+            size = Vector2.Max(size, 2 * Vector2.Abs(page.AnchoredPosition) + page.Size * page.Scale.X);
+        Size = size;
+        Scale = new(Math.Min(1080 / size.X, 1920 / size.Y));
+        AnchoredPosition = default;
+    }
+
+    public override void Write(Gui gui)
+    {
+        gui.Row(2, 3, 3, 2);
+        gui.Text("level", Gui.Faint);
+        ConfigName = gui.Field("ConfigName", ConfigName);
+        if (gui.Button(gameType == 11 ? "picture to mend" : "riddle")) gameType = gameType == 11 ? 1 : 11;
+        if (gui.Button(Edits ? "play" : "stop", Gui.Lit))
+        {
+            if (Edits) Play();
+            else Stop();
+        }
+        if (!Edits)
+        {
+            WritePlay(gui);
+            return;
+        }
+        gui.Row(1, 1, 1, 1);
+        if (gui.Button("load")) LocalLoad();
+        if (gui.Button("as shipped")) LoadShipped();
+        if (gui.Button("clear")) Clear();
+        if (gui.Button("save")) LocalSave();
+        gui.Row(1, 1, 1);
+        if (gui.Button("AllocateID")) AllocateID();
+        if (gui.Button("RestartAllocateID")) RestarAllocateID();
+        if (gui.Button("ClearID")) ClearID();
+        gui.Row(1, 1);
+        if (gui.Button("SpawnKWTrigger")) SpawnTrigger();
+        if (gui.Button("CheckTriggerID")) CheckTriggerID();
+    }
+}

@@ -1,0 +1,153 @@
+namespace Peekarium;
+
+/// <summary>The base of the level editors: the scene that is edited. Its children are the pages, and on their layers lie the clips.</summary>
+public abstract class ClipEditor : Node
+{
+    readonly Dictionary<string, LevelPictures> pictures = [];
+
+    protected ClipEditor(string name) : base(name) => Size = new(1080, 1920);
+
+    /// <summary>The level's name: of its file, and of the pictures that it is made of.</summary>
+    public string ConfigName = "03";
+
+    /// <summary>1 for a riddle, 11 for a picture to mend.</summary>
+    public int gameType = 1;
+
+    public EditClip? Chosen { get; private set; }
+
+    /// <summary>In hierarchy order, hidden ones included.</summary>
+    public IEnumerable<EditClip> EditClips => All<EditClip>(inactive: true);
+    protected abstract IReadOnlyList<DecodePage> Pages { get; }
+
+    /// <summary>Heard when another clip is chosen: what was typed about the last one is over.</summary>
+    public Action? Choosing { get; set; }
+
+    /// <summary>The editor's own part of the panel.</summary>
+    public abstract void Write(Gui gui);
+
+    /// <summary>Whether clips can be worked on now.</summary>
+    public virtual bool Edits => true;
+
+    public void Choose(EditClip? clip)
+    {
+        if (clip == Chosen) return;
+        Choosing?.Invoke();
+        var before = Chosen;
+        Chosen = clip;
+        if (before.Alive()) Refresh(before);
+        if (clip is not null) Refresh(clip);
+    }
+
+    // What it lies on is seen as long as it is chosen.
+    static void Refresh(EditClip clip)
+    {
+        for (Node? node = clip; node is not null; node = node.Parent) (node as EditClip)?.Show();
+    }
+
+    protected LevelPictures PicturesOf(string configName)
+    {
+        var key = $"{gameType} {configName}";
+        return pictures.TryGetValue(key, out var known) ? known : pictures[key] = LevelPictures.Of(configName, gameType);
+    }
+
+    /// <summary>The folder of the pictures that the scene shows.</summary>
+    protected string Folder { get; set; } = "";
+
+    public Sprite? LoadSprite(string name, string configName) => name.Length == 0 ? null : PicturesOf(configName).Sprite(name);
+    public Sprite? LoadSprite(string name) => LoadSprite(name, Folder);
+
+    /// <summary>Puts the clips of a page on its layers, each on the earlier clip that it names.</summary>
+    protected void LoadClips(DecodePage page, List<LevelClip> clips)
+    {
+        foreach (var info in clips)
+        {
+            var parent = info.parentID > 0 ? FindItemByID(info.parentID) : null;
+            (parent ?? page.GetLayerTsf(info.layer)).Add(new EditClip(info, this));
+        }
+        page.TakeInput(true);
+    }
+
+    /// <summary>The clips of a page as they stand: layer by layer, each followed by what lies on it.</summary>
+    protected List<LevelClip> SaveClips(DecodePage page)
+    {
+        var clipInfos = new List<LevelClip>();
+        for (var i = 0; i < page.Layers.Count; i++) SaveChilds(page.Layers[i], clipInfos, i);
+        return clipInfos;
+    }
+
+    void SaveChilds(Node parent, List<LevelClip> clipInfos, int layer)
+    {
+        foreach (var clip in parent.Children.OfType<EditClip>())
+        {
+            SaveInfo(clipInfos, clip, layer);
+            SaveChilds(clip, clipInfos, layer);
+        }
+    }
+
+    protected virtual void SaveInfo(List<LevelClip> clipInfos, EditClip clip, int layer)
+    {
+        (clip.info.layer, clip.info.parentID) = (layer, clip.Parent is EditClip parent ? parent.id : 0);
+        if (clip.Sprite is null) Tell($"未发现{clip.Name}的图片");
+        if (clip.info.triggerInfo is null) Tell($"未发现{clip.Name}的KWTrigger");
+        clipInfos.Add(clip.info);
+    }
+
+    protected virtual void Tell(string text) => Stage.Now.Log(LogKind.Log, text);
+
+    /// <summary>Moves a clip in the order of those beside it.</summary>
+    public void Order(EditClip clip, int place) => clip.SiblingIndex = Math.Max(place, 0);
+
+    public void ToLayer(EditClip clip, int layer)
+    {
+        if (clip.Above<DecodePage>() is { } page && layer >= 0 && layer < page.Layers.Count) clip.SetParent(page.Layers[layer], keepWorld: false);
+    }
+
+    // Triggers and their numbers.
+
+    IEnumerable<TriggerInfo> Triggers => EditClips.Select(static clip => clip.info.triggerInfo).OfType<TriggerInfo>();
+
+    /// <summary>The first clip whose trigger has this id.</summary>
+    public EditClip? FindItemByID(int id) => EditClips.FirstOrDefault(clip => clip.info.triggerInfo is { } trigger && trigger.id == id);
+
+    /// <summary>Gives every trigger without an id the next free one.</summary>
+    public void AllocateID()
+    {
+        var last = Triggers.Select(static trigger => trigger.id).Append(0).Max();
+        Number(trigger => trigger.id == 0 ? ++last : trigger.id);
+    }
+
+    /// <summary>Numbers all triggers anew, in their order.</summary>
+    public void RestarAllocateID()
+    {
+        var next = 0;
+        Number(_ => ++next);
+    }
+
+    readonly Dictionary<TriggerInfo, int> cleared = [];
+
+    /// <summary>Takes all ids away. Who named a trigger finds it again under its next one.</summary>
+    public void ClearID()
+    {
+        foreach (var trigger in Triggers)
+        {
+            if (trigger.id != 0) cleared[trigger] = trigger.id;
+            trigger.id = 0;
+        }
+    }
+
+    // Results and conditions name triggers by their ids: they follow, or the level would fall apart.
+    void Number(Func<TriggerInfo, int> next)
+    {
+        var all = Triggers.ToList();
+        var ids = new Dictionary<int, int>();
+        foreach (var trigger in all)
+        {
+            var old = trigger.id != 0 ? trigger.id : cleared.GetValueOrDefault(trigger);
+            trigger.id = next(trigger);
+            if (old != 0) ids.TryAdd(old, trigger.id);
+        }
+        cleared.Clear();
+        if (ids.All(static pair => pair.Key == pair.Value)) return;
+        foreach (var trigger in all) TriggerLinks.Follow(trigger, ids);
+    }
+}

@@ -1,0 +1,177 @@
+using System.Globalization;
+
+
+namespace Peekarium;
+
+/// <summary>Takes a mended level back into the folder that its author keeps. Only the lines of what was changed become others.</summary>
+public static class LevelSources
+{
+    const string ClipStart = "  {\"id\": ", CardStart = " \"card\": ";
+
+    /// <exception cref="FormatException">Says what the folder can't hold; it stays as it was.</exception>
+    public static void Write(string folder, LevelFile level)
+    {
+        string scene = Path.Combine(folder, "scene.json"), script = Path.Combine(folder, "script.json");
+        var mended = Mend(File.ReadAllText(scene), File.ReadAllText(script), level);
+        Replace(scene, mended.Scene);
+        Replace(script, mended.Script);
+    }
+
+    static void Replace(string file, string text)
+    {
+        if (File.ReadAllText(file) == text) return;
+        File.WriteAllText(file + ".new", text);
+        File.Move(file + ".new", file, overwrite: true);
+    }
+
+    sealed class Line(string text)
+    {
+        public string Text = text;
+        public readonly OrderedDictionary<string, object?> Members = (OrderedDictionary<string, object?>)ExactJson.Parse(text)!;
+        public readonly int Id = (int)(long)((OrderedDictionary<string, object?>)ExactJson.Parse(text)!)["id"]!;
+        public string Clip => (string)Members["clip"]!;
+    }
+
+    public static (string Scene, string Script) Mend(string scene, string script, LevelFile level)
+    {
+        var lines = scene.Split('\n');
+        int[] places = [.. lines.Index().Where(static line => line.Item.StartsWith(ClipStart, StringComparison.Ordinal) && line.Item.Contains("\"clip\": ")).Select(static line => line.Index)];
+        var clips = Array.ConvertAll(places, place => new Line(lines[place].TrimEnd(',')));
+        List<LevelClip> all = [.. level.pages.SelectMany(static page => page.clipInfos)];
+        var found = Match(clips, all);
+        var ids = new Dictionary<int, int>();
+        foreach (var (clip, line) in all.Zip(found)) ids[line.Id] = clip.triggerInfo?.id ?? throw new FormatException($"{clip.clipName} has no trigger.");
+        var before = InDepth(clips);
+        foreach (var (clip, line) in all.Zip(found)) Take(line, clip);
+        // The author's order stays where the scene is the same in it.
+        if (!before.SequenceEqual(found)) clips = [.. found];
+        foreach (var (i, place) in places.Index()) lines[place] = clips[i].Text + (i < places.Length - 1 ? "," : "");
+        if (Array.FindIndex(lines, static line => line.StartsWith(CardStart, StringComparison.Ordinal)) is >= 0 and var card) lines[card] = Card(lines[card], ids);
+        return (string.Join('\n', lines), Triggers(script, ids, all.ToDictionary(static clip => clip.triggerInfo!.id, static clip => clip.triggerInfo!)));
+    }
+
+    /// <summary>The line of each clip. A clip is known by its number and its name, after a new numbering by its name alone.</summary>
+    static List<Line> Match(Line[] lines, List<LevelClip> clips)
+    {
+        if (lines.Length != clips.Count) throw new FormatException($"The level has {clips.Count} clips, its sources have {lines.Length}: a new clip begins with its drawing there.");
+        var left = lines.ToList();
+        var found = new Line?[clips.Count];
+        foreach (var same in (ReadOnlySpan<Func<Line, LevelClip, bool>>)
+        [
+            static (line, clip) => line.Id == clip.triggerInfo?.id && line.Clip == clip.clipName,
+            static (line, clip) => line.Clip == clip.clipName,
+            static (line, clip) => line.Id == clip.triggerInfo?.id,
+        ])
+        {
+            for (var i = 0; i < found.Length; i++)
+                if (found[i] is null && left.Find(line => same(line, clips[i])) is { } line && left.Remove(line)) found[i] = line;
+        }
+        return [.. found.Select((line, i) => line ?? throw new FormatException($"The sources know no clip '{clips[i].clipName}'."))];
+    }
+
+    /// <summary>The clips in the order in which an editor meets them: page by page, layer by layer, each followed by what lies on it.</summary>
+    static List<Line> InDepth(Line[] clips)
+    {
+        var order = new List<Line>();
+        var known = clips.Select(static clip => clip.Id).ToHashSet();
+        var on = clips.ToLookup(clip => known.Contains(Number(clip, "parent")) ? Number(clip, "parent") : 0);
+        foreach (var clip in on[0].OrderBy(static clip => Number(clip, "page")).ThenBy(static clip => Number(clip, "layer"))) Add(clip);
+        return order;
+
+        void Add(Line clip)
+        {
+            order.Add(clip);
+            foreach (var child in on[clip.Id].OrderBy(static clip => Number(clip, "layer"))) Add(child);
+        }
+    }
+
+    static int Number(Line clip, string key) => (int)(long)(clip.Members.GetValueOrDefault(key) ?? 0L);
+
+    static void Take(Line line, LevelClip clip)
+    {
+        var before = Spaced(line.Members);
+        Set("id", (long)clip.triggerInfo!.id);
+        Set("clip", clip.clipName);
+        Set("x", (double)(clip.dx - (clip.pivot.X - 0.5f) * clip.width));
+        Set("y", (double)(clip.dy - (clip.pivot.Y - 0.5f) * clip.height));
+        Set("width", (double)clip.width);
+        Set("height", (double)clip.height);
+        Set("pivot", new List<object?> { (double)clip.pivot.X, (double)clip.pivot.Y });
+        Set("rotate", (double)clip.startRotate.Z);
+        if (clip.parentID == 0) Set("layer", (long)clip.layer);
+        Set("parent", (long)clip.parentID);
+        Set("active", clip.enable);
+        Set("tap", clip.rayTar);
+        Set("color", $"{clip.startColor}");
+        Set("scale", new List<object?> { (double)clip.startScale.X, (double)clip.startScale.Y }, usual: new List<object?> { 1.0, 1.0 });
+        if (clip.objName is { Length: > 0 } own) Set("object", own, usual: clip.clipName);
+        Set("clipAnimations", clip.clipAnimations.ConvertAll<object?>(JsonMembers.Write));
+        if (Spaced(line.Members) != before) line.Text = "  " + Spaced(line.Members);
+
+        void Set(string key, object value, object? usual = null)
+        {
+            if (!Same(line.Members.GetValueOrDefault(key) ?? usual, value)) line.Members[key] = value;
+        }
+    }
+
+    // What the level file rounds is the same to its author.
+    static bool Same(object? old, object? now) => (old, now) switch
+    {
+        (double a, double b) => Math.Abs(a - b) < 0.002,
+        (long a, double b) => Math.Abs(a - b) < 0.002,
+        (List<object?> a, List<object?> b) => a.Count == b.Count && a.Zip(b).All(static pair => Same(pair.First, pair.Second)),
+        (OrderedDictionary<string, object?> a, OrderedDictionary<string, object?> b) => b.All(member => a.ContainsKey(member.Key) ? Same(a[member.Key], member.Value) : member.Value is null or false or 0L or List<object?> { Count: 0 }),
+        _ => Equals(old, now),
+    };
+
+    // The card leaves clips out by their numbers.
+    static string Card(string line, Dictionary<int, int> ids)
+    {
+        if (ids.All(static id => id.Key == id.Value) || !line.Contains("\"without\"")) return line;
+        var card = (OrderedDictionary<string, object?>)ExactJson.Parse(line[CardStart.Length..].TrimEnd(','))!;
+        card["without"] = ((List<object?>)card["without"]!).ConvertAll<object?>(id => (long)ids.GetValueOrDefault((int)(long)id!));
+        return CardStart + Spaced(card) + ",";
+    }
+
+    static string Triggers(string script, Dictionary<int, int> ids, Dictionary<int, TriggerInfo> triggers)
+    {
+        var parts = script.Split("\n" + ClipStart);
+        for (var i = 1; i < parts.Length; i++)
+        {
+            var last = i == parts.Length - 1;
+            var text = "{\"id\": " + (last ? parts[i][..parts[i].LastIndexOf(']')].TrimEnd() : parts[i].TrimEnd(','));
+            var old = (OrderedDictionary<string, object?>)ExactJson.Parse(text)!;
+            var now = JsonMembers.Write(triggers[ids[(int)(long)old["id"]!]]);
+            if (!Same(old, now)) parts[i] = Lines(now)["{\"id\": ".Length..] + (last ? "\n]\n" : ",");
+        }
+        return string.Join("\n" + ClipStart, parts);
+    }
+
+    // A trigger stands on its own line, as does each of its clauses and each event.
+    static string Lines(OrderedDictionary<string, object?> trigger)
+    {
+        var clauses = ((List<object?>)trigger["clauses"]!).ConvertAll(clause => (OrderedDictionary<string, object?>)clause!);
+        if (clauses.Count == 0) return Spaced(trigger);
+        trigger["clauses"] = null;
+        return Spaced(trigger).Replace("\"clauses\": null}", "\"clauses\": [\n") + string.Join(",\n", clauses.Select(static clause =>
+            $"   {{\"failBreak\": {Spaced(clause["failBreak"])}, \"events\": [\n{string.Join(",\n", ((List<object?>)clause["events"]!).Select(static happening => "    " + Spaced(happening)))}]}}")) + "]}";
+    }
+
+    /// <summary>The value on one line, with a space after each comma and colon.</summary>
+    static string Spaced(object? value)
+    {
+        return value switch
+        {
+            OrderedDictionary<string, object?> members => $"{{{string.Join(", ", members.Select(static member => $"\"{member.Key}\": {Spaced(member.Value)}"))}}}",
+            List<object?> list => $"[{string.Join(", ", list.Select(Spaced))}]",
+            double real => Real((float)real),
+            _ => ExactJson.Write(value),
+        };
+
+        static string Real(float real)
+        {
+            var digits = MathF.Round(real, 3).ToString(CultureInfo.InvariantCulture);
+            return digits.AsSpan().IndexOfAny('.', 'E') < 0 ? digits + ".0" : digits;
+        }
+    }
+}

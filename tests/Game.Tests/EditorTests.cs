@@ -1,0 +1,119 @@
+using System.Text;
+
+namespace Peekarium.Tests;
+
+/// <summary>The level editor, used as a developer uses it.</summary>
+public sealed class EditorTests
+{
+    readonly MemoryFiles files = new();
+
+    Play Open(string level) => Play.Tool("editor", level, new StageSetup { Files = files });
+
+    static CenterManager_Trigger_pages Editor(Play game) => game.In(static () => CenterManager_Trigger_pages.I!);
+    static string Folder(string level) => Path.Combine(AppContext.BaseDirectory, "levels", level.StartsWith("fix/", StringComparison.Ordinal) ? level : $"decode/{level}");
+    static string Source(string level, string file) => File.ReadAllText(Path.Combine(Folder(level), file));
+
+    LevelFile Saved(Play game) => LevelFile.Parse(Encoding.UTF8.GetString(files.Read(game.In(() => Editor(game).GetPath(Editor(game).ConfigName)))!));
+
+    /// <summary>Plays the edited scene, and gives the names of the goals that are still to be found.</summary>
+    static IEnumerable<string> PlayToTheEnd(Play game, string level)
+    {
+        game.Tap("play").Wait(0.5).Solve(Source(level, "solve.txt")).Wait(3);
+        return game.In(() => Editor(game).All<KWTrigger>(inactive: true).Where(static clip => clip.goalItem).Select(static clip => clip.Name).Except(Editor(game).Found).ToList());
+    }
+
+    [Fact]
+    public void A_riddle_is_mended_saved_and_played_to_its_end()
+    {
+        using (var game = Open("01"))
+        {
+            var umbrella = game.Middle(game.Get("umbrella"));
+            game.Drag(umbrella.X, umbrella.Y, umbrella.X + 76, umbrella.Y - 38).Tap("save");
+            var clips = Saved(game).pages.Single().clipInfos;
+            var moved = clips.Single(static clip => clip.clipName == "umbrella");
+            Assert.Equal((-360, -490.4f), (moved.dx, moved.dy), static (a, b) => Vector2.Distance(new(a.Item1, a.Item2), new(b.Item1, b.Item2)) < 2);
+
+            var (scene, script) = game.In(() => LevelSources.Mend(Source("01", "scene.json"), Source("01", "script.json"), Saved(game)));
+            Assert.Equal(Source("01", "script.json"), script);
+            Assert.Contains("\"clip\": \"umbrella\"", Assert.Single(scene.Split('\n').Except(Source("01", "scene.json").Split('\n'))));
+        }
+        using var again = Open("01");
+        Assert.InRange(again.In(() => again.Get("umbrella").X), -362, -358);
+        Assert.Empty(PlayToTheEnd(again, "01"));
+        again.Tap("stop").Wait(0.1);
+        Assert.True(again.Shown("umbrella"));
+    }
+
+    // Rooms, wide scenes, masks, a script of the level's own, and a picture to mend.
+    [Theory, InlineData("24"), InlineData("36"), InlineData("57"), InlineData("60"), InlineData("fix/03")]
+    public void The_editor_plays_what_the_game_plays(string level)
+    {
+        using var game = Open(level);
+        Assert.Empty(PlayToTheEnd(game, level));
+    }
+
+    public static TheoryData<string> Levels => new(new[] { "decode", "fix" }.SelectMany(static kind =>
+        Directory.GetDirectories(Path.Combine(AppContext.BaseDirectory, "levels", kind)).Select(folder => (kind == "fix" ? "fix/" : "") + Path.GetFileName(folder)).Order()));
+
+    [Theory, MemberData(nameof(Levels))]
+    public void A_level_that_is_only_saved_leaves_its_sources_as_they_are(string level)
+    {
+        using var game = Open(level);
+        game.In(() => Editor(game).LocalSave());
+        var mended = game.In(() => LevelSources.Mend(Source(level, "scene.json"), Source(level, "script.json"), Saved(game)));
+        Assert.Equal((Source(level, "scene.json"), Source(level, "script.json")), mended);
+    }
+
+    static string Clip(int id, int parent, string result = "") =>
+        $$"""{"enable":true,"rayTar":true,"piovt_x":0.5,"piovt_y":0.5,"layer":1,"width":90,"height":90,"dx":0,"dy":0,"startColor":"#FFFFFFFF","parentID":{{parent}},"clipAnimations":[],"triggerInfo":{"id":{{id}},"goalItem":false,"loop":false,"clauses":[{"failBreak":false,"triggerType":0,"results":[{{result}}]}] } }""";
+
+    Play Open(params string[] clips)
+    {
+        files.Write("Modules/Hidden/DecodeLvRes/Res/decodelevel_mine/config.json", Encoding.UTF8.GetBytes($$"""{"mainName":"","mainWidth":1080,"mainHeight":1400,"clipInfos":[{{string.Join(',', clips)}}]}"""));
+        return Open("mine");
+    }
+
+    static int[] Ids(Play game) => game.In(() => Editor(game).EditClips.Select(static clip => clip.id).ToArray());
+
+    [Fact]
+    public void Numbers_are_given_and_whoever_names_a_trigger_follows()
+    {
+        using var game = Open(Clip(0, 0), Clip(5, 0), Clip(0, 5), Clip(3, 0, """{"resultType":8,"raycastItem":5,"enable":true}"""));
+        var editor = Editor(game);
+        int Named() => Saved(game).pages[0].clipInfos[3].triggerInfo!.clauses[0].events[0].results[0].raycastItemID;
+
+        game.In(editor.AllocateID);
+        Assert.Equal([6, 5, 7, 3], Ids(game));
+        game.In(editor.ClearID);
+        Assert.Equal([0, 0, 0, 0], Ids(game));
+        game.In(editor.AllocateID);
+        game.In(editor.RestarAllocateID);
+        Assert.Equal([1, 2, 3, 4], Ids(game));
+        game.In(editor.LocalSave);
+        Assert.Equal((2, 2), (Named(), Saved(game).pages[0].clipInfos[2].parentID));
+
+        var said = new List<string>();
+        game.In(() => editor.FindItemByID(4)!.info.triggerInfo!.id = 1);
+        game.Stage.Logged += (_, text, _) => said.Add(text);
+        game.In(editor.CheckTriggerID);
+        Assert.Equal(["Triggers.Count:4", "Name:,id:1", "检测结束"], said);
+    }
+
+    [Fact]
+    public void What_cannot_be_read_or_named_changes_nothing()
+    {
+        using var game = Open(Clip(1, 0), Clip(2, 0));
+        var editor = Editor(game);
+        files.Write(editor.GetPath("mine"), "{\"mainWidth\":1080,"u8.ToArray());
+        game.In(editor.LocalLoad);
+        Assert.Equal([1, 2], Ids(game));
+        foreach (var name in (string[])["", "nobody", "../mine", "a/b"])
+        {
+            editor.ConfigName = name;
+            game.In(editor.LocalLoad);
+            Assert.Equal([1, 2], Ids(game));
+            if (name != "nobody") game.In(editor.LocalSave);
+        }
+        Assert.Equal([editor.GetPath("mine")], files.List("Modules"));
+    }
+}
