@@ -7,10 +7,24 @@ public sealed class RecordTree
 {
     static readonly Dictionary<string, Type> enums = new()
     {
-        ["triggerType"] = typeof(ActionType), ["cdtType"] = typeof(ConditionType), ["addActionType"] = typeof(AdditionActionType), ["resultType"] = typeof(ResultType),
-        ["compareType"] = typeof(CompareType), ["tsfType"] = typeof(TransformType), ["axis"] = typeof(Axis), ["opeType"] = typeof(OperationType),
-        ["animOpeType"] = typeof(AnimationOperationType), ["soundOpeType"] = typeof(AnimationOperationType), ["paramType"] = typeof(ActionParamType), ["aniType"] = typeof(RoomAniType),
-        ["slideDir"] = typeof(Direction), ["sDir"] = typeof(Direction), ["tipDir"] = typeof(Direction), ["dir"] = typeof(ErasureDir), ["nativeKey"] = typeof(NativeKey), ["loopType"] = typeof(Loop),
+        ["triggerType"] = typeof(ActionType),
+        ["cdtType"] = typeof(ConditionType),
+        ["addActionType"] = typeof(AdditionActionType),
+        ["resultType"] = typeof(ResultType),
+        ["compareType"] = typeof(CompareType),
+        ["tsfType"] = typeof(TransformType),
+        ["axis"] = typeof(Axis),
+        ["opeType"] = typeof(OperationType),
+        ["animOpeType"] = typeof(AnimationOperationType),
+        ["soundOpeType"] = typeof(AnimationOperationType),
+        ["paramType"] = typeof(ActionParamType),
+        ["aniType"] = typeof(RoomAniType),
+        ["slideDir"] = typeof(Direction),
+        ["sDir"] = typeof(Direction),
+        ["tipDir"] = typeof(Direction),
+        ["dir"] = typeof(ErasureDir),
+        ["nativeKey"] = typeof(NativeKey),
+        ["loopType"] = typeof(Loop),
     };
 
     static readonly string[] motions = ["move", "turn", "scale", "colour", "frames", "path", "figure"];
