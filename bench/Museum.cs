@@ -17,6 +17,9 @@ static class Museum
         });
         play.Wait(60);
         Table.Row("museum, at rest", 300, () => Frame(play));
+        play.In(Invite);
+        play.Wait(5);
+        Table.Row("museum, with guests", 300, () => Frame(play));
         var place = 0f;
         Table.Row("museum, scrolled", 300, () =>
         {
@@ -35,8 +38,27 @@ static class Museum
         Frames.Draw(play.Stage.Draw);
     }
 
+    /// <summary>A rich guest stands in the coins that she has thrown, a dog waits, a balloon floats.</summary>
+    static void Invite()
+    {
+        Add(120001).state = 1;
+        Add(120006);
+        Add(MuseumEventManager.GiftID);
+        (Saves.museumEventSaveData.curEventID_1, Saves.museumEventSaveData.curEventID_3) = (120001, 120006);
+        var guests = MuseumEventManager.I;
+        guests.CheckAndUpdateEvent();
+        guests.RefreshEventData();
+        MuseumRect.I.GoToFloor(guests.CurEvent1FloorID);
+        ProfitManager.I.Floor(guests.CurEvent1FloorID)!.EventBrustCoin(default, new(100), times: 3);
+    }
+
+    static MuseumEventData Add(int guest) => Saves.museumEventSaveData.eventDataPairs[$"{guest}"] = new() { eventID = guest, active = true, nextTimeCold = 1 };
+
     static void Furnish()
     {
+        // Guests have been explained, and none is about to come.
+        Add(120002).active = false;
+        Saves.museumEventSaveData.curEventID_1 = 120002;
         foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4, 6]) SystemDefine.WriteMuseumTutorial(tutorial);
         Saves.props.unlockMuseum = true;
         Saves.webGroupInfos.infos.AddRange(Saves.webMuseumThingsGroupConfig.SelectMany(static tab => tab.infos));

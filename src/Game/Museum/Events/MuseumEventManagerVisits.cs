@@ -99,7 +99,7 @@ partial class MuseumEventManager
     }
 
     /// <summary>Draws the next guest. Safe floors keep thieves away, and some draw stars.</summary>
-    internal static MuseumEventConfig? GetType1Event(int poolID)
+    public static MuseumEventConfig? GetType1Event(int poolID)
     {
         if (Saves.museumEventPoolConfig.Find(pool => pool.id == poolID) is not { } pool) return null;
         var (star, thief) = Till.EventBuff();
