@@ -141,7 +141,7 @@ partial class UIPVPDifferentModeWindow
         TaskHelper.UpdateTaskProcess(14, "");
         ConfigurationManager.I.AddPVPModeStarCount(player.star);
         PVPAIHelper.SetLevelID(-1);
-        currentStarCount = 3;
+        attempt.Stars = 3;
         UICenterMasterManager.I.ShowWindowDelay(WinDelay, WindowID_PVPSuccess, new ShowWindowData(new PVPGameSuccessContextData(
             player.star, 0, new(RestartLevel, null, ReturnMenu), $"51-{levelid}-{levelid}", AdjustLevelContext, "")));
     }

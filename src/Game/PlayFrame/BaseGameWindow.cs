@@ -21,8 +21,9 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
 
     /// <summary>The level can be played: neither loading nor paused nor over.</summary>
     public bool IsInGame { get; set; }
+    protected Attempt attempt { get; private set; } = new();
     /// <summary>The play clock, pauses counted.</summary>
-    public float duration { get; protected set; }
+    public float duration => attempt.Seconds;
 
     protected float topHeight = 162;
     /// <summary>Where the picture rests.</summary>
@@ -30,7 +31,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
 
     /// <summary>The goals of the level, and how many of them may stay unfound for each number of stars.</summary>
     public int maxClipCount, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount;
-    public int currentStarCount { get; protected set; }
+    public int currentStarCount => attempt.Stars;
 
     /// <summary>The player's very first level.</summary>
     protected bool isFirstLevel;
@@ -122,18 +123,13 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
         passed?.Stop();
         TextureManager.I.DestroyTextures();
         TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = false;
-        showedCommentWindow = false;
-        duration = limitADTimer = 0;
-        lastFoundItemTime = Stage.Now.Time;
-        stepsTime = [];
-        startProps = [new(PropsHelper.PropID_Glass, PropsHelper.GetProp_Glass()), new(PropsHelper.PropID_Timer, PropsHelper.GetProp_Timer())];
-        usedProps = [];
-        currentStarCount = skipFinishType = 0;
-        usedToolsInLevel = skipIncentiveAD = false;
+        attempt = new();
+        limitADTimer = 0;
+        showedCommentWindow = skipIncentiveAD = false;
         canShowLimitAD = true;
     }
 
-    public virtual void Step(float seconds) => duration += seconds;
+    public virtual void Step(float seconds) => attempt.Seconds += seconds;
 
     protected override void BeforeHide()
     {
@@ -161,7 +157,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     {
         var stars = 3;
         while (stars > 0 && clipCount < GetClipCountByStar(stars)) stars--;
-        return currentStarCount = stars;
+        return attempt.Stars = stars;
     }
 
     /// <summary>Says at the next button how many finds it takes.</summary>

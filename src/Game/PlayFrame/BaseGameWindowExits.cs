@@ -8,8 +8,7 @@ partial class BaseGameWindow
     /// <summary>The player chose next or restart. On the way to the next level windows stay that else go when they are hidden.</summary>
     protected bool onEnterNextLevel, onRestartLevel;
     protected bool isNextBtnClicked;
-    /// <summary>How the level was skipped: by a video (3) or a magnifier (4).</summary>
-    public int skipFinishType { get; protected set; }
+    public int skipFinishType => attempt.Skipped;
     /// <summary>Runs once, after the return to the menu.</summary>
     public Action? returnAddAction { get; set; }
 
@@ -18,7 +17,7 @@ partial class BaseGameWindow
     public virtual void EnterNextLevel()
     {
         onEnterNextLevel = true;
-        ReportEnd(ZQReportHelper.LevelExitReport);
+        attempt.ReportEnd(ZQReportHelper.LevelExitReport);
         SendPassedLevelCount();
         AfterAD(1, static ads => ads.NextLevel, () =>
         {
@@ -51,7 +50,7 @@ partial class BaseGameWindow
     {
         onRestartLevel = true;
         SendAdjust(-4, 0);
-        ReportEnd(ZQReportHelper.LevelRestartReport);
+        attempt.ReportEnd(ZQReportHelper.LevelRestartReport);
         SendPassedLevelCount();
         AfterAD(2, static ads => ads.Restart, () =>
         {
@@ -71,7 +70,7 @@ partial class BaseGameWindow
 
     public void ReturnMenu()
     {
-        ReportEnd(ZQReportHelper.LevelExitReport);
+        attempt.ReportEnd(ZQReportHelper.LevelExitReport);
         AfterAD(3, static ads => ads.ReturnMenu, RealReturnMenu);
     }
 
@@ -88,7 +87,7 @@ partial class BaseGameWindow
     public void ReturnMuseum()
     {
         HideLevelAD();
-        ReportEnd(ZQReportHelper.LevelExitReport);
+        attempt.ReportEnd(ZQReportHelper.LevelExitReport);
         AfterAD(4, static ads => ads.ReturnMuseum, RealReturnMuseum);
     }
 
@@ -102,7 +101,7 @@ partial class BaseGameWindow
     /// <summary>Leaves a level that is not over.</summary>
     public virtual void LeaveOn()
     {
-        ReportEnd(ZQReportHelper.LevelExitReport);
+        attempt.ReportEnd(ZQReportHelper.LevelExitReport);
         AfterAD(5, static ads => ads.Leave, RealLeaveOn);
     }
 
@@ -119,14 +118,6 @@ partial class BaseGameWindow
 
     protected static void HideLevelAD() => GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
     static void SendPassedLevelCount() => KelboAgent.SendMessage(SystemDefine.SendPassedLevelCount, ConfigurationManager.I.GetPassedLevelCount());
-
-    void ReportEnd(Action<int> unfinished)
-    {
-        var time = (int)duration;
-        if (currentStarCount >= 1) ZQReportHelper.LevelCompleteReport(usedToolsInLevel ? 2 : 1, time, currentStarCount);
-        else if (skipFinishType > 0) ZQReportHelper.LevelCompleteReport(skipFinishType, time, currentStarCount);
-        else unfinished(time);
-    }
 
     void AfterAD(int exit, Func<IncentiveVideoButtons, bool> wanted, Action then)
     {

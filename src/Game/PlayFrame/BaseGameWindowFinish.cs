@@ -49,7 +49,7 @@ partial class BaseGameWindow
         IsInGame = false;
         UICenterMasterManager.I.ShowWindow(WindowID_SkipLevel, new SkipLevelContextData(GetClipCountByStar(1), GetVideoADAdjust(), how =>
         {
-            (IsInGame, skipFinishType) = (true, how == 1 ? 3 : 4);
+            (IsInGame, attempt.Skipped) = (true, how == 1 ? 3 : 4);
             skip(how);
         }, () => IsInGame = true, area_id));
     }

@@ -3,9 +3,6 @@ namespace Peekarium;
 // The magnifier, the timer, and what is noted of their use.
 partial class BaseGameWindow
 {
-    List<PropClip> startProps = [], usedProps = [];
-    List<Step> stepsTime = [];
-    double lastFoundItemTime;
     bool needCheck = true;
     Tween? warning;
 
@@ -14,7 +11,7 @@ partial class BaseGameWindow
     /// <summary>The goal that the magnifier looks for, as reports call it.</summary>
     protected string currentTagetID = "";
     /// <summary>A prop was used in this attempt.</summary>
-    public bool usedToolsInLevel { get; protected set; }
+    public bool usedToolsInLevel { get => attempt.UsedTools; protected set => attempt.UsedTools = value; }
     /// <summary>The magnifier points at something: another tap does nothing until <see cref="CloseGlassToolView"/>.</summary>
     public bool GlassToolUsed { get; protected set; }
     public ItemBase? targetGlassItem { get; set; }
@@ -112,22 +109,9 @@ partial class BaseGameWindow
         AdjustHelper.SendPropsDepthReport(2, "2", "-1", $"{PropsHelper.GetProp_Timer()}", AdjustHelper.Prop_DepthReport_Key_18, level, 0);
     }
 
-    /// <summary>Takes the goal's place in the goal bar.</summary>
-    protected void SendAdjust_FoundItem(int index)
-    {
-        var now = Stage.Now.Time;
-        stepsTime.Add(new(index, (int)(now - lastFoundItemTime)));
-        lastFoundItemTime = now;
-    }
-
-    protected void SendAdjust_UseGlass() => CountUse(PropsHelper.PropID_Glass);
-    protected void SendAdjust_UseTimer() => CountUse(PropsHelper.PropID_Timer);
-
-    void CountUse(int prop)
-    {
-        if (usedProps.Find(used => used.PropID == prop) is { } known) known.PropQuantity++;
-        else usedProps.Add(new(prop, 1));
-    }
+    protected void SendAdjust_FoundItem(int index) => attempt.Found(index);
+    protected void SendAdjust_UseGlass() => attempt.Use(PropsHelper.PropID_Glass);
+    protected void SendAdjust_UseTimer() => attempt.Use(PropsHelper.PropID_Timer);
 
     /// <summary>Where a wrong tap was, until it has drained away.</summary>
     public ErrorItem ErrorItem => field ??= Add(new ErrorItem());

@@ -12,20 +12,7 @@ partial class BaseGameWindow
     /// <summary>-2 was left, -3 is being built, -4 begins anew, 0 to 3 are the stars at its end.</summary>
     protected virtual void SendAdjust(int result, int score)
     {
-        if (GameType > 5) return;
-        SendStageEvent(new StageEvent_Old
-        {
-            stage_type = GameType,
-            stage = m_LevelData?.levelID ?? 0,
-            stage_sub = m_LevelData?.chapterID ?? 0,
-            play_time = (int)duration,
-            keep_tool = ToCustomString(startProps),
-            use_tool = ToCustomString(usedProps),
-            steps_design = maxClipCount,
-            steps_time = ToCustomString(stepsTime),
-            score = score,
-            result = result,
-        });
+        if (GameType <= 5) SendStageEvent(attempt.Summary(GameType, m_LevelData, maxClipCount, result, score));
     }
 
     /// <summary>For rewarded videos that are offered in the level.</summary>
