@@ -21,7 +21,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
 
     /// <summary>The level can be played: neither loading nor paused nor over.</summary>
     public bool IsInGame { get; set; }
-    protected Attempt attempt { get; private set; } = new();
+    protected Attempt attempt { get => field ??= new(); private set; }
     /// <summary>The play clock, pauses counted.</summary>
     public float duration => attempt.Seconds;
 
