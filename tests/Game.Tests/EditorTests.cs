@@ -9,7 +9,7 @@ public sealed class EditorTests
 
     Play Open(string level) => Play.Tool("editor", level, new StageSetup { Files = files });
 
-    static CenterManager_Trigger_pages Editor(Play game) => game.In(static () => CenterManager_Trigger_pages.I!);
+    static CenterManager_Trigger_pages Editor(Play game) => game.In(static () => (CenterManager_Trigger_pages)ClipEditor.I!);
     static string Folder(string level) => Path.Combine(AppContext.BaseDirectory, "levels", level.StartsWith("fix/", StringComparison.Ordinal) ? level : $"decode/{level}");
     static string Source(string level, string file) => File.ReadAllText(Path.Combine(Folder(level), file));
 

@@ -7,6 +7,7 @@ namespace Peekarium.Engine;
 abstract unsafe class Canvas : IDisposable
 {
     public abstract SDL_Window* Window { get; }
+    public virtual Display Display => new("processor", "none", "software", default, 1);
     public abstract SKCanvas Begin(int width, int height);
     public abstract void End();
     public abstract void Dispose();
@@ -23,6 +24,8 @@ abstract unsafe class Canvas : IDisposable
 
 sealed unsafe class CardCanvas : Canvas
 {
+    const uint Vendor = 0x1F00, Renderer = 0x1F01;
+
     static readonly string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Software"];
 
     readonly SDL_Window* window;
@@ -62,12 +65,14 @@ sealed unsafe class CardCanvas : Canvas
         return null;
     }
 
-    static bool IsSoftware()
+    public override Display Display => new(Ask(Renderer), Ask(Vendor), "OpenGL", default, 1);
+
+    static bool IsSoftware() => Ask(Renderer) is var renderer && (renderer.Length == 0 || software.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase)));
+
+    static string Ask(uint what)
     {
         var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        if (getString == null) return true;
-        var renderer = System.Runtime.InteropServices.Marshal.PtrToStringUTF8((IntPtr)getString(0x1F01)) ?? "";
-        return software.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
+        return getString == null ? "" : System.Runtime.InteropServices.Marshal.PtrToStringUTF8((IntPtr)getString(what)) ?? "";
     }
 
     static GRContext? OpenCard()

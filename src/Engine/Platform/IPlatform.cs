@@ -11,7 +11,14 @@ public interface IPlatform
     /// <summary>Whether there is a motor.</summary>
     bool Vibrates => false;
     void Vibrate() { }
+    Display Display => new("none", "none", "none", default, 1);
+    void ToggleFull() { }
+    /// <summary>Ends the program.</summary>
+    void Close() { }
 }
+
+/// <summary>What pictures are drawn with, and on how large a screen.</summary>
+public readonly record struct Display(string Card, string Vendor, string Way, Vector2 Pixels, float Density);
 
 public sealed class NoPlatform : IPlatform
 {

@@ -85,7 +85,17 @@ public sealed unsafe class Window : IPlatform, IDisposable
         SDL_DestroySurface(icon);
     }
 
-    void ToggleFull() => SDL_SetWindowFullscreen(canvas.Window, full = !full);
+    public Display Display
+    {
+        get
+        {
+            var display = SDL_GetDisplayForWindow(canvas.Window);
+            var mode = SDL_GetCurrentDisplayMode(display);
+            return canvas.Display with { Pixels = mode == null ? default : new(mode->w, mode->h), Density = SDL_GetWindowDisplayScale(canvas.Window) };
+        }
+    }
+
+    public void ToggleFull() => SDL_SetWindowFullscreen(canvas.Window, full = !full);
 
     /// <summary>Whoever listens hears of the lost focus once more: the time to keep what is to be kept.</summary>
     public void Close()

@@ -29,6 +29,14 @@ public class DecodePage : Node
     /// <summary>Where the page stands, or will when it has come to rest.</summary>
     public PageInfo pageInfo { get; }
 
+    /// <summary>Gives the page another picture and its size.</summary>
+    public void Resize(float width, float height, Sprite? picture)
+    {
+        Size = img_mainImg.Size = new(width, height);
+        (img_mainImg.Sprite, img_mainImg.Active) = (picture, picture is not null);
+        foreach (var layer in layers) layer.Size = Size;
+    }
+
     public void InitPageRect()
     {
         AnchoredPosition = pageInfo.oriPos;

@@ -1,20 +1,9 @@
 namespace Peekarium;
 
 /// <summary>The editor of riddles and pictures to mend: loads a level file, lets its pages and clips be changed, numbers and checks the triggers, plays the scene, and saves what the game reads.</summary>
-public sealed partial class CenterManager_Trigger_pages : ClipEditor, ITriggerScene, IStep
+public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterManager_Trigger_pages))
 {
-    /// <summary>The phone's screen in the middle of a page, while the whole picture is seen.</summary>
-    const float Far = 0.76f;
-
     readonly List<DecodePage> decodePages = [];
-    readonly Dictionary<int, DecodePage> pagesPairs = [];
-
-    public CenterManager_Trigger_pages() : base(nameof(CenterManager_Trigger_pages)) => Stage.Now.One<Memory>().Running = this;
-
-    sealed class Memory { public CenterManager_Trigger_pages? Running; }
-
-    /// <summary>The editor that was opened last.</summary>
-    public static CenterManager_Trigger_pages? I => Stage.Now.One<Memory>().Running is { Destroyed: false } running ? running : null;
 
     /// <summary>Where the authors keep the levels; none where only the level's file is written.</summary>
     public string? Levels { get; init; }
@@ -56,20 +45,17 @@ public sealed partial class CenterManager_Trigger_pages : ClipEditor, ITriggerSc
         Choose(null);
         foreach (var page in decodePages) page.Destroy();
         decodePages.Clear();
-        pagesPairs.Clear();
     }
 
     DecodePage LoadPage(LevelPage record)
     {
         var page = Add(new DecodePage(record, gameType == 1 ? LoadSprite(record.mainName ?? "") : null));
         decodePages.Add(page);
-        pagesPairs.TryAdd(page.pageInfo.id, page);
         LoadClips(page, record.clipInfos);
         return page;
     }
 
-    /// <summary>The scene as its file will hold it.</summary>
-    public LevelFile Save() => new()
+    public override LevelFile ToLevel() => new()
     {
         // One that does not scroll is a mere list of pages: no reader opens anything else.
         scrollInfo = scrollInfo is { active: true } ? scrollInfo : null,
@@ -91,7 +77,7 @@ public sealed partial class CenterManager_Trigger_pages : ClipEditor, ITriggerSc
             Stage.Now.Log(LogKind.Error, $"'{ConfigName}' can't be a level's name.");
             return;
         }
-        var level = Save();
+        var level = ToLevel();
         EditorFiles.Write(GetPath(ConfigName), $"{level}");
         Stage.Now.Log(LogKind.Log, $"保存{ConfigName}成功");
         if (Levels is not null) SaveSources($"{Levels}/{(gameType == 11 ? "fix" : "decode")}/{ConfigName}", level);
@@ -131,33 +117,13 @@ public sealed partial class CenterManager_Trigger_pages : ClipEditor, ITriggerSc
         Stage.Now.Log(LogKind.Error, "检测结束");
     }
 
-    // The whole picture, with what lies beyond the phone's screen.
-    void ShowWhole()
-    {
-        var size = new Vector2(1080, 1920) / Far;
-        foreach (var page in decodePages)
-            size = Vector2.Max(size, 2 * Vector2.Abs(page.AnchoredPosition) + page.Size * page.Scale.X);
-        Size = size;
-        Scale = new(Math.Min(1080 / size.X, 1920 / size.Y));
-        AnchoredPosition = default;
-    }
-
     public override void Write(Gui gui)
     {
         gui.Row(2, 3, 3, 2);
         gui.Text("level", Gui.Faint);
         ConfigName = gui.Field("ConfigName", ConfigName);
         if (gui.Button(gameType == 11 ? "picture to mend" : "riddle")) gameType = gameType == 11 ? 1 : 11;
-        if (gui.Button(Edits ? "play" : "stop", Gui.Lit))
-        {
-            if (Edits) Play();
-            else Stop();
-        }
-        if (!Edits)
-        {
-            WritePlay(gui);
-            return;
-        }
+        if (!PlayButton(gui)) return;
         gui.Row(1, 1, 1, 1);
         if (gui.Button("load")) LocalLoad();
         if (gui.Button("as shipped")) LoadShipped();

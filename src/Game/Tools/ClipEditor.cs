@@ -1,11 +1,23 @@
 namespace Peekarium;
 
 /// <summary>The base of the level editors: the scene that is edited. Its children are the pages, and on their layers lie the clips.</summary>
-public abstract class ClipEditor : Node
+public abstract partial class ClipEditor : Node
 {
+    /// <summary>The largest scale at which there is room round the phone's screen.</summary>
+    const float Far = 0.76f;
+
     readonly Dictionary<string, LevelPictures> pictures = [];
 
-    protected ClipEditor(string name) : base(name) => Size = new(1080, 1920);
+    protected ClipEditor(string name) : base(name)
+    {
+        Size = new(1080, 1920);
+        Stage.Now.One<Memory>().Running = this;
+    }
+
+    sealed class Memory { public ClipEditor? Running; }
+
+    /// <summary>The editor that was opened last.</summary>
+    public static ClipEditor? I => Stage.Now.One<Memory>().Running is { Destroyed: false } running ? running : null;
 
     /// <summary>The level's name: of its file, and of the pictures that it is made of.</summary>
     public string ConfigName = "03";
@@ -24,9 +36,6 @@ public abstract class ClipEditor : Node
 
     /// <summary>The editor's own part of the panel.</summary>
     public abstract void Write(Gui gui);
-
-    /// <summary>Whether clips can be worked on now.</summary>
-    public virtual bool Edits => true;
 
     public void Choose(EditClip? clip)
     {
@@ -55,6 +64,15 @@ public abstract class ClipEditor : Node
 
     public Sprite? LoadSprite(string name, string configName) => name.Length == 0 ? null : PicturesOf(configName).Sprite(name);
     public Sprite? LoadSprite(string name) => LoadSprite(name, Folder);
+
+    /// <summary>The whole picture, with what lies beyond the phone's screen.</summary>
+    protected void ShowWhole()
+    {
+        var size = new Vector2(1080, 1920) / Far;
+        foreach (var page in Pages) size = Vector2.Max(size, 2 * Vector2.Abs(page.LocalPosition.AsVector2()) + page.Size * page.Scale.X);
+        Scale = new(Math.Min(1080 / size.X, 1920 / size.Y));
+        AnchoredPosition = default;
+    }
 
     /// <summary>Puts the clips of a page on its layers, each on the earlier clip that it names.</summary>
     protected void LoadClips(DecodePage page, List<LevelClip> clips)

@@ -3,13 +3,15 @@ namespace Peekarium;
 /// <summary>A clip as the editors show it: it can be chosen and moved, and does nothing else.</summary>
 public sealed class EditClip : PictureMask, IPress, IClick, IDrag
 {
+    internal const float FrameRim = 28;
+
     readonly ClipEditor editor;
     Vector2 grabbed;
     bool wasChosen;
 
     public EditClip(LevelClip info, ClipEditor editor) : base(info.clipName)
     {
-        (this.info, this.editor, Hits) = (info, editor, true);
+        (this.info, this.editor) = (info, editor);
         Show();
     }
 
@@ -25,8 +27,10 @@ public sealed class EditClip : PictureMask, IPress, IClick, IDrag
         Sprite = editor.LoadSprite(info.clipName);
         (Size, Pivot, AnchoredPosition) = (new(info.width, info.height), info.pivot, new(info.dx, info.dy));
         (Rotation, Scale, Tint) = (info.startRotate, info.startScale, info.startColor);
-        // The halves of a picture to mend cut what lies on them, whatever the file says.
+        // The halves of a picture to mend cut what lies on them, and their frames lie over all, whatever the file says.
         Cuts = info.Mask || Name is "UpBGMask" or "DownBGMask";
+        var frame = Name is "UpMaskBorder" or "DownMaskBorder";
+        (Surface, Hits) = (frame ? new PictureFrameSurface(FrameRim) : null, !frame);
         var asked = editor.Chosen is { } chosen && (chosen == this || chosen.IsBelow(this));
         (Active, Alpha) = (info.enable || asked, info.enable ? 1 : 0.6f);
     }

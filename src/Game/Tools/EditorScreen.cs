@@ -12,9 +12,11 @@ public sealed class EditorScreen : Image, IStep
 
     readonly ClipEditor editor;
     readonly ClipFrame frame;
+    /// <summary>What a phone shows of the picture.</summary>
+    readonly Outline seen;
     readonly Gui fields;
     readonly RecordTree behaviour = new();
-    readonly List<(LogKind Kind, string Text)> said = [];
+    readonly LogPanel log;
     string search = "";
 
     public EditorScreen(ClipEditor editor) : base(nameof(EditorScreen))
@@ -26,34 +28,31 @@ public sealed class EditorScreen : Image, IStep
         [
             View = new ScrollView("Scroll View") { Size = phone, Content = editor, Elastic = false, Horizontal = true },
             Blink = new EyeBlink("blinkImg") { Active = false },
+            seen = new Outline("phone", Color.White.Fade(0.5f)),
             frame = new ClipFrame(editor),
             new Gui("commands", WriteCommands) { AnchorMin = new(0, 0), AnchorMax = new(0, 1), Pivot = new(0, 0.5f), SizeDelta = new(Side, 0) },
             fields = new Gui("fields", WriteFields) { AnchorMin = new(1, 0), AnchorMax = new(1, 1), Pivot = new(1, 0.5f), SizeDelta = new(Side, 0) },
         ];
         Blink.Stretch(left: Side, right: Side);
         editor.Choosing = fields.LetGo;
-        Engine.Stage.Now.Logged += Hear;
+        log = LogPanel.Of(this);
     }
 
     public ScrollView View { get; }
     public EyeBlink Blink { get; }
 
-    protected override void OnDestroy() => Engine.Stage.Now.Logged -= Hear;
-
-    void Hear(LogKind kind, string text, string stack)
+    public void Step(float seconds)
     {
-        said.Add((kind, text));
-        if (said.Count > 200) said.RemoveAt(0);
+        frame.Active = editor.Edits && editor.Chosen.Alive();
+        (seen.Active, seen.Size) = (editor.Edits, phone * editor.Scale.X);
     }
-
-    public void Step(float seconds) => frame.Active = editor.Edits && editor.Chosen.Alive();
 
     void WriteCommands(Gui gui)
     {
         editor.Write(gui);
         if (!editor.Edits)
         {
-            Say(gui, gui.Rest);
+            log.Write(gui);
             return;
         }
         gui.Row(1, 2);
@@ -69,17 +68,10 @@ public sealed class EditorScreen : Image, IStep
                 if (gui.Choice(text, clip == editor.Chosen, goal ? Gui.Warning : clip.info.enable ? null : Gui.Faint)) editor.Choose(clip);
             }
         });
-        Say(gui, gui.Rest);
+        log.Write(gui);
     }
 
     static int Depth(EditClip clip) => clip.Parent is EditClip parent ? Depth(parent) + 1 : 0;
-
-    /// <summary>The last lines of the log, the newest first.</summary>
-    void Say(Gui gui, float height) => gui.Scroll(height, () =>
-    {
-        for (var i = said.Count - 1; i >= 0; i--)
-            gui.Paragraph(said[i].Text, said[i].Kind switch { LogKind.Log => Gui.Faint, LogKind.Warning => Gui.Warning, _ => Gui.Wrong });
-    });
 
     void WriteFields(Gui gui)
     {

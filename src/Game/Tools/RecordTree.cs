@@ -109,6 +109,7 @@ public sealed class RecordTree
     bool Fold(Gui gui, string path, string text)
     {
         var shown = open.Contains(path);
+        gui.Row();
         if (gui.Choice(Indented(path, $"{(shown ? "−" : "+")} {text}"), false) && !open.Remove(path)) open.Add(path);
         return shown;
     }

@@ -13,6 +13,17 @@ public sealed record Tool(string Name, string Says, Func<ToolOptions, Node> Open
     public static readonly IReadOnlyList<Tool> All =
     [
         new("editor", "riddles and pictures to mend: pages, clips, triggers, and the scene to play", Editor(static options => new CenterManager_Trigger_pages { Levels = options.Levels })) { Screen = EditorScreen.Wide },
+        new("page-editor", "the editor for scenes of one page", Editor(static _ => new CenterManager_Trigger())) { Screen = EditorScreen.Wide },
+        new("room-editor", "the editor for scenes of several rooms", Editor(static _ => new CenterManager_Trigger1())) { Screen = EditorScreen.Wide },
+        new("first-editor", "pictures that only move", Editor(static _ => new CenterManager())) { Screen = EditorScreen.Wide },
+        new("overlay", "frames, log, memory and machine, over the running game", static _ => new PerformanceSystem()) { OverGame = true },
+        new("fps", "the frames in a second, over the running game", static _ => new ShowFPS()) { OverGame = true },
+        new("references", "which cards' pictures the running game keeps", static _ => new ShowReference()) { OverGame = true },
+        new("bench", "small experiments with the engine", static _ => new Test()),
+        new("account", "the key-value store and large numbers", static _ => new Test_Account()),
+        new("effects", "stars, coins and snow at the press of a button", static _ => new EffectScene()),
+        new("clouds", "clouds at the end of a list", static _ => new CloudScene()),
+        new("tiles", "a picture whose tiles are swapped", static _ => new ImageCreater()),
     ];
 
     public static Tool? Named(string? name) => All.FirstOrDefault(tool => tool.Name == name);

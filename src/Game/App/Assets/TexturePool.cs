@@ -8,6 +8,9 @@ public static class TexturePool
     static OrderedDictionary<string, ImageAsset> Textures => Stage.Now.One<Memory>().Textures;
     static OrderedDictionary<string, int> References => Stage.Now.One<Memory>().References;
 
+    /// <summary>How many cards show each picture.</summary>
+    public static IReadOnlyDictionary<string, int> m_TextrueReferenceDic => References;
+
     public static void AddTexture(string name, ImageAsset asset)
     {
         Textures[name] = asset;

@@ -7,7 +7,7 @@ public static class GameUtility
     public static KWTrigger? UiHitted(Vector2 point, int index = 0) => Stage.Now.HitsAt(point).OfType<KWTrigger>().ElementAtOrDefault(index);
 
     /// <summary>A trigger of the scene that is open.</summary>
-    public static KWTrigger? GetTriggerScriptByID(int id) => ((ITriggerScene?)UISeventhModeWindow.I ?? (ITriggerScene?)UIFixGameWindow.I ?? CenterManager_Trigger_pages.I)?.GetTriggerScriptByID(id);
+    public static KWTrigger? GetTriggerScriptByID(int id) => ((ITriggerScene?)UISeventhModeWindow.I ?? (ITriggerScene?)UIFixGameWindow.I ?? ClipEditor.I)?.GetTriggerScriptByID(id);
 
     public static void ClickGoalItemHandle(KWTrigger trigger)
     {

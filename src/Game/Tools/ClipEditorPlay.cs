@@ -1,23 +1,21 @@
 namespace Peekarium;
 
 // The scene runs: its triggers work as in the game.
-public sealed partial class CenterManager_Trigger_pages
+public abstract partial class ClipEditor : ITriggerScene, IStep
 {
-    const float GameCallInterval = 30;
-
-    const float TopBar = 162, GoalBar = 230;
-
-    /// <summary>What the game's own bars leave of the phone's screen.</summary>
-    Edges area;
+    const float GameCallInterval = 30, TopBar = 162, GoalBar = 230;
 
     readonly List<DecodePage> playedPages = [];
     readonly Dictionary<int, KWTrigger> triggers = [];
     readonly List<string> found = [];
+    /// <summary>What the game's own bars leave of the phone's screen.</summary>
+    Edges area;
     SceneServices? services;
     int goals;
     float sinceCall;
 
-    public override bool Edits => services is null;
+    /// <summary>Whether clips can be worked on now.</summary>
+    public bool Edits => services is null;
 
     /// <summary>The script of the level that is played; most have none.</summary>
     public DecodeLevelBase? LevelBase { get; private set; }
@@ -25,13 +23,22 @@ public sealed partial class CenterManager_Trigger_pages
     /// <summary>The names of the goals that were found, in their order.</summary>
     public IReadOnlyList<string> Found => found;
 
+    /// <summary>The pages that are seen: those that are played, or those that are worked on.</summary>
+    protected IReadOnlyList<DecodePage> Seen => Edits ? Pages : playedPages;
+
+    protected virtual DecodePage MakePage(LevelPage record) => new(record, LoadSprite(record.mainName ?? ""));
+
+    /// <summary>The scene as a level file holds it.</summary>
+    public abstract LevelFile ToLevel();
+
     /// <summary>Plays the scene as it stands now. The edited one waits meanwhile.</summary>
     public void Play()
     {
         if (!Edits || Above<EditorScreen>() is not { } screen) return;
         Choose(null);
-        var level = LevelFile.Parse($"{Save()}");
-        foreach (var page in decodePages) page.Active = false;
+        StopAnimations();
+        var level = LevelFile.Parse($"{ToLevel()}");
+        foreach (var page in Pages) page.Active = false;
         (Size, Scale, AnchoredPosition) = (new(1080, 1920), Vector3.One, default);
         services = new(screen.View, this, screen.Blink, () => area, id => playedPages.Find(page => page.pageInfo.id == id));
         var (low, high) = screen.View.Box();
@@ -62,13 +69,14 @@ public sealed partial class CenterManager_Trigger_pages
         triggers.Clear();
         found.Clear();
         AudioManager.I.StopAllSound();
-        foreach (var page in decodePages) page.Active = true;
+        AudioManager.I.UnloadABAudioClip();
+        foreach (var page in Pages) page.Active = true;
         ShowWhole();
     }
 
     void PlayPage(LevelPage record)
     {
-        var page = Add(new DecodePage(record, LoadSprite(record.mainName ?? "")));
+        var page = Add(MakePage(record));
         playedPages.Add(page);
         foreach (var clip in record.clipInfos)
         {
@@ -77,6 +85,7 @@ public sealed partial class CenterManager_Trigger_pages
             if (gameType == 1) trigger.CheckAction_Creat();
             else trigger.Name = clip.objName ?? "";
             if (clip.Mask || trigger.Name is "UpBGMask" or "DownBGMask") (trigger.Clips, trigger.Tint) = (true, Color.White.Fade(0));
+            if (trigger.Name is "UpMaskBorder" or "DownMaskBorder") trigger.Surface = new PictureFrameSurface(EditClip.FrameRim);
             triggers.TryAdd(trigger.id, trigger);
             trigger.SetClipAnimations();
         }
@@ -92,12 +101,12 @@ public sealed partial class CenterManager_Trigger_pages
     void CallGame()
     {
         sinceCall = 0;
-        if (gameType == 11) Each(static trigger => trigger.GameCallBack());
+        if (gameType == 11) Each(this, static trigger => trigger.GameCallBack());
     }
 
-    void Each(Action<KWTrigger> action)
+    static void Each(Node below, Action<KWTrigger> action)
     {
-        foreach (var trigger in All<KWTrigger>(inactive: false).ToArray()) action(trigger);
+        foreach (var trigger in below.All<KWTrigger>(inactive: false).ToArray()) action(trigger);
     }
 
     public KWTrigger? GetTriggerScriptByID(int id) => triggers.GetValueOrDefault(id);
@@ -109,7 +118,7 @@ public sealed partial class CenterManager_Trigger_pages
         if (found.Contains(trigger.Name)) return;
         found.Add(trigger.Name);
         AudioManager.I.PlaySound(AudioName.FindItem);
-        Stage.Now.Log(LogKind.Log, $"Found {trigger.Name}, {found.Count} of {goals}.");
+        Stage!.Log(LogKind.Log, $"Found {trigger.Name}, {found.Count} of {goals}.");
         // In a picture to mend two clips of one name are one goal.
         if (gameType != 11) return;
         foreach (var twin in triggers.Values.Where(other => other.goalItem && other.Name == trigger.Name))
@@ -131,31 +140,51 @@ public sealed partial class CenterManager_Trigger_pages
     public void RecoverTutorialTrigger() => services?.RecoverTutorialTrigger();
     public void Blink(float[] durations) => services?.Blink(durations);
 
+    public static void KwTriggerBackRoom(Node room) => Each(room, static trigger => trigger.CheckAction_BackRoom());
+    public static void KwTriggerLeaveRoom(Node room) => Each(room, static trigger => trigger.CheckAction_LeaveRoom());
+
     /// <summary>Here a video counts as watched, without any.</summary>
-    public void OpenDecodeIncentiveVideo(int triId) => Each(trigger => trigger.CheckAction_IncentiveVideo(triId));
+    public void OpenDecodeIncentiveVideo(int triId) => Each(this, trigger => trigger.CheckAction_IncentiveVideo(triId));
 
     /// <summary>A volume key of the phone, "++" or "--".</summary>
-    public void NativeKeyDown(string key) => Each(trigger => trigger.CheckAction_KeyKey(key));
+    public void NativeKeyDown(string key) => Each(this, trigger => trigger.CheckAction_KeyKey(key));
 
-    public void ResetButtonOnclick() => Each(static trigger => trigger.CheckAction_Reset());
+    public void ResetButtonOnclick() => Each(this, static trigger => trigger.CheckAction_Reset());
 
+    /// <summary>Begins or ends the play. True while clips can be worked on.</summary>
+    protected bool PlayButton(Gui gui)
+    {
+        if (gui.Button(Edits ? "play" : "stop", Gui.Lit))
+        {
+            if (Edits) Play();
+            else Stop();
+        }
+        if (!Edits) WritePlay(gui);
+        return Edits;
+    }
+
+    // What a hand can't do to a picture on a screen.
     void WritePlay(Gui gui)
     {
-        gui.Text($"found {found.Count} of {goals}   {string.Join(", ", found)}", found.Count == goals ? Gui.Lit : Gui.Warning);
+        gui.Text($"found {found.Count} of {goals}", found.Count == goals ? Gui.Lit : Gui.Warning);
         gui.Row(1, 1, 1);
         if (gui.Button("volume +")) NativeKeyDown("++");
         if (gui.Button("volume -")) NativeKeyDown("--");
         if (gui.Button("reset")) ResetButtonOnclick();
-        if (Stage.Now.Sensors is not HandSensors hand) return;
+        if (Stage!.Sensors is not HandSensors hand) return;
         gui.Row(1, 1, 1);
         if (gui.Button("shake")) Shake(hand);
-        hand.Gravity = gui.Toggle("upside down", hand.Gravity.Y > 0) ? new(0, 1, 0) : new(hand.Gravity.X, hand.Gravity.Y > 0 ? -1 : hand.Gravity.Y, hand.Gravity.Z);
-        hand.Battery = gui.Toggle("charging", hand.Battery == Battery.Charging) ? Battery.Charging : Battery.Discharging;
-        gui.Row(1, 1, 1);
-        if (gui.Button("lean left")) hand.Gravity = new(-1, 0, 0);
-        if (gui.Button("upright")) hand.Gravity = new(0, -1, 0);
-        if (gui.Button("lean right")) hand.Gravity = new(1, 0, 0);
-        gui.Text(hand.HasGyroscope ? "The machine can sense how it is held." : "", Gui.Faint);
+        if (gui.Toggle("charging", hand.Battery == Battery.Charging) != (hand.Battery == Battery.Charging)) hand.Battery = hand.Battery == Battery.Charging ? Battery.Discharging : Battery.Charging;
+        if (gui.Toggle("gyroscope", hand.HasGyroscope) != hand.HasGyroscope)
+        {
+            // Triggers look for it once, at the beginning.
+            hand.HasGyroscope = !hand.HasGyroscope;
+            Stop();
+            Play();
+        }
+        gui.Row(1, 1, 1, 1);
+        foreach (var (name, pull) in ((string, Vector3)[])[("upright", new(0, -1, 0)), ("to the left", new(-1, 0, 0)), ("to the right", new(1, 0, 0)), ("upside down", new(0, 1, 0))])
+            if (gui.Button(name, hand.Gravity == pull ? Gui.Lit : null)) hand.Gravity = pull;
     }
 
     // One jerk, then still again.
@@ -163,5 +192,38 @@ public sealed partial class CenterManager_Trigger_pages
     {
         hand.Acceleration = new(1, 1, 1);
         After(0.1f, () => hand.Acceleration = new(0, -1, 0));
+    }
+
+    // Only the animations run, on the clips as they are edited.
+
+    readonly List<BaseAnimation_Trigger> moving = [];
+
+    public bool Animating => moving.Count > 0;
+
+    public void PlayAllAutoplayAnimation() => PlayAnimations(static animation => animation.autoPlay);
+
+    /// <summary>Each clip that is shown plays its own, until <see cref="StopAnimations"/>.</summary>
+    protected void PlayAnimations(Func<BaseAnimation_Trigger, bool> which)
+    {
+        StopAnimations();
+        foreach (var clip in EditClips.Where(static clip => clip.ActiveInTree).ToArray())
+        {
+            // The records stay as they are: what plays is a copy.
+            foreach (var animation in JsonMembers.Read<LevelClip>(JsonMembers.Write(clip.info)).clipAnimations.Where(which))
+            {
+                animation.autoPlay = false;
+                animation.Load(this);
+                animation.SetClipAnimation(clip);
+                animation.PlayAnimation(null);
+                moving.Add(animation);
+            }
+        }
+    }
+
+    protected void StopAnimations()
+    {
+        foreach (var animation in moving) animation.KillAnimation();
+        moving.Clear();
+        foreach (var clip in EditClips) clip.Show();
     }
 }
