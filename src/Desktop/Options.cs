@@ -14,6 +14,7 @@ sealed record Options
     public string? Host { get; private set; }
     public List<(string Name, string Value)> Set { get; } = [];
     public string? Window { get; private set; }
+    public int? Lesson { get; private set; }
     public string? Picture { get; private set; }
     public bool Paths { get; private set; }
     /// <summary>The museum's second generation of staff and pets.</summary>
@@ -32,6 +33,7 @@ sealed record Options
           --host FILE        the host's answers
           --set NAME=VALUE   a value of Deployment.json for this run, like the address of a service
           --window NAME      opens one window of the game by its name
+          --lesson NUMBER    begins one of the museum's tutorials
           --picture FILE     writes a picture of the window after a moment, then ends
           --museum new       the second generation of its staff and pets
           --log paths        says the path of whatever is pressed: its window's class comes first
@@ -62,6 +64,7 @@ sealed record Options
             case "--host": Host = Path.GetFullPath(value); return true;
             case "--set" when value.IndexOf('=') is > 0 and var at: Set.Add((value[..at], value[(at + 1)..])); return true;
             case "--window": Window = value; return true;
+            case "--lesson" when int.TryParse(value, CultureInfo.InvariantCulture, out var lesson): Lesson = lesson; return true;
             case "--log" when value == "paths": return Paths = true;
             case "--museum" when value == "new": return NewMuseum = true;
             case "--picture": Picture = Path.GetFullPath(value); return true;

@@ -53,6 +53,7 @@ static class Program
         if (options.Tool is null or { OverGame: true }) game.StartGame("0#0");
         if (options.Tool is { } tool) game.OpenTool(tool, new(options.Level, options.Levels));
         if (options.Window is { } name && !game.ShowWindow(name)) Console.Error.WriteLine($"There is no window '{name}'.");
+        if (options.Lesson is { } lesson) game.ShowLesson(lesson);
         if (options.Paths) LogPaths(stage);
         if (options.Picture is { } file) TakePicture(window, stage, file);
         using var room = new Room();

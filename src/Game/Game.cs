@@ -46,6 +46,23 @@ public sealed class Game
         return UICenterMasterManager.I.GetGameWindow(id) is not null;
     }
 
+    /// <summary>Opens the museum of somebody who knows it, and begins one of its tutorials.</summary>
+    public void ShowLesson(int tutorial)
+    {
+        using var _ = stage.Enter();
+        foreach (var known in (ReadOnlySpan<int>)[1, 2, 3, 4, 6]) SystemDefine.WriteMuseumTutorial(known);
+        ConfigurationManager.I.props.unlockMuseum = true;
+        GameCenterController.I.Run(Begin());
+
+        IEnumerator<Wait> Begin()
+        {
+            yield return Wait.Until(static () => UIMenuWindow.I is { ActiveInTree: true });
+            UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Museum, true, false);
+            yield return Wait.Until(static () => ProfitManager.I.CanUpdate && !GameCenterController.I.MuseumTutorialRuns);
+            GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(tutorial, null, true));
+        }
+    }
+
     /// <summary>Opens a developer's scene, or lays it over the game.</summary>
     public void OpenTool(Tool tool, ToolOptions options)
     {

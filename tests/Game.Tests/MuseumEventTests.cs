@@ -118,7 +118,7 @@ public sealed class MuseumEventTests
     {
         var game = Enter(Rich);
         TapGuest(game, "UIMuseumManEventWindow").Tap("UIMuseumManEventWindow/Container/getBtn").Frames(3).Stage.End();
-        Enter(before: game, later: 4000).Until(static () => Thrown == 25);
+        Enter(before: game, later: 4000).Tap("m_OriginGetBtn").Until(static () => Thrown == 25);
     }
 
     [Fact]
@@ -214,6 +214,21 @@ public sealed class MuseumEventTests
         game.Host.VideoReady = false;
         TapGuest(game, "UIMuseumStarEventWindow").Tap("UIMuseumStarEventWindow/Container/tutBtn").Wait(1);
         Assert.Equal((2, 1), game.In(static () => (Events.GetEventRate(), Save.eventDataPairs[$"{MuseumEventManager.StarBuffID}"].active ? 1 : 0)));
+    }
+
+    [Fact]
+    public void Who_begins_in_the_museum_is_led_to_his_first_riddle()
+    {
+        var game = Play.Taught();
+        game.In(static () =>
+        {
+            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4]) SystemDefine.WriteMuseumTutorial(tutorial);
+            Saves.props.unlockMuseum = true;
+        });
+        game.Until("UIMenuWindow").Wait(2).Tap("BottomContainer/museum").Until("FloorItem_1").Wait(1);
+        game.In(static () => GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(8, null, true)));
+        game.FollowUntil(() => game.Shown("UISeventhModeWindow"), 25);
+        Assert.True(game.In(static () => SystemDefine.CompletedMuseumTutorial(8) && Saves.GetSeat(1, 101)!.unlock));
     }
 
     [Theory]

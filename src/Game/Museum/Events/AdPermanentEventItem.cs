@@ -8,12 +8,12 @@ public sealed class AdPermanentEventItem : EventItem
 
     public AdPermanentEventItem() : base("adwindowBtn", 130)
     {
-        (Active, Tint, Clicked) = (true, Color.Clear, AdwindowButtonOnClick);
-        Icon.Sprite = Resources.Sprite("Sprites/Atlas/PropIconAtlas/museum_coin");
+        (Active, Surface, Clicked) = (true, new CardSurface(Palette.Yellow), AdwindowButtonOnClick);
+        (Icon.Sprite, Icon.Size) = (Resources.Sprite("Sprites/Atlas/PropIconAtlas/museum_coin"), new(92));
         Children =
         [
-            new Image("more", "arrow-up") { Size = new(74), AnchoredPosition = new(44, 34), Hits = false },
-            new Image("adImage", "video") { Size = new(66), AnchoredPosition = new(-46, -36), Hits = false },
+            new Image("more", "arrow-up") { Size = new(64), AnchoredPosition = new(34, 28), Hits = false },
+            new Image("adImage", "video") { Size = new(62), AnchoredPosition = new(-52, 50), Hits = false },
             timeGo = new TimeTag(172) { Active = false },
         ];
     }

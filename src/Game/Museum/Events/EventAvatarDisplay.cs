@@ -11,7 +11,8 @@ public abstract class EventAvatarDisplay : Node
     float exitX, moveSpeed;
     Action gone = static () => { };
 
-    protected EventAvatarDisplay(string name) : base(name)
+    /// <param name="bar">How far it is with him.</param>
+    protected EventAvatarDisplay(string name, Hue bar) : base(name)
     {
         Active = false;
         Children =
@@ -20,7 +21,7 @@ public abstract class EventAvatarDisplay : Node
             anim,
             figure = new Walker("figure", FigureWidth),
             avaBtn = new KWButton("avaBtn") { Size = new(170, 290), Y = 140, Tint = Color.Clear, Clicked = BtnClick },
-            slider = new ProgressBar("slider", 170, 36) { Y = HeadY - 20, Hue = Palette.Green, Hits = false },
+            slider = new ProgressBar("slider", 170, 36) { Y = HeadY - 20, Hue = bar, Hits = false },
             headBtn = new Bubble { Y = HeadY, Clicked = BtnClick },
             tutHand,
         ];

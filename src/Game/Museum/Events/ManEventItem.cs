@@ -6,7 +6,6 @@ public sealed class ManEventItem : EventItem
     static readonly Color colorRed = Color.Of("#D0021B"), colorBlue = Color.Of("#125A81");
 
     readonly TimeTag time;
-    readonly Node ic_go;
     readonly Func<int, string> format = MuseumCommon.SetTimeTextNoHour;
     MuseumEventConfig? eventData;
     MuseumEventData curData = new();
@@ -16,7 +15,6 @@ public sealed class ManEventItem : EventItem
         (Clicked, Surface) = (ButtonOnClick, new CardSurface(Palette.Yellow));
         Children =
         [
-            ic_go = new Image("ic_go", "next") { Size = new(64), Anchor = Vector2.One, AnchoredPosition = new(-10, -8), Hits = false },
             time = new TimeTag(130),
             tipImageBtn = new Bubble { Clicked = ButtonOnClick },
         ];
@@ -45,8 +43,6 @@ public sealed class ManEventItem : EventItem
             _ => Strings.ThiefCome,
         });
         tipImageBtn.Active = !found;
-        // A star has to be looked for.
-        ic_go.Active = row.event_type is not MuseumEventType.star;
         Active = true;
         if (found) StopPulse();
         else Pulse();

@@ -89,7 +89,6 @@ public sealed partial class MuseumEventManager
     {
         Museum.ChangeAllFloorSpeed();
         Till.ChangeAllFloorEventRate();
-        Museum.SetMuseumProductAll();
     }
 
     // The next guest takes his time from now.

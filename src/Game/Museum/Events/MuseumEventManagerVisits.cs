@@ -54,7 +54,8 @@ partial class MuseumEventManager
             var left = Left(data, row.time);
             if (left < TimeSpan.Zero)
             {
-                TimeOut(row, data);
+                // His end may have a window, which doesn't interrupt another.
+                if (UICenterMasterManager.I.IsAlone(WindowID_Menu)) TimeOut(row, data);
                 return true;
             }
             Save.hasEvent1 = true;

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A rich guest. Once his gift is accepted he stands in the middle of the hall and throws coins at every tap.</summary>
-sealed class RichDisplay() : EventAvatarDisplay("Rich")
+sealed class RichDisplay() : EventAvatarDisplay("Rich", Palette.Green)
 {
     const int CoinsAtOnce = 5;
 

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A famous guest. Tapped, she sings and offers to tell everybody about the museum.</summary>
-sealed class StarDisplay() : EventAvatarDisplay("Star")
+sealed class StarDisplay() : EventAvatarDisplay("Star", Palette.Yellow)
 {
     State state;
     float idleTimmer;

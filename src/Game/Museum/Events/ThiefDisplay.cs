@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A thief. He stops at a table to steal, until he is tapped often enough or his time is up.</summary>
-sealed class ThiefDisplay() : EventAvatarDisplay("Thief")
+sealed class ThiefDisplay() : EventAvatarDisplay("Thief", Palette.Red)
 {
     const float EVENT_THIEF_DELAY = 0.2f;
 
