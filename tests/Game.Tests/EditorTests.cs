@@ -100,6 +100,25 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void Pages_stand_and_scroll_as_typed_and_the_sources_hear_of_it()
+    {
+        using var game = Open("13");
+        var editor = Editor(game);
+        game.In(() => (editor.Page!.pageInfo.oriPos, editor.scrollInfo!.moveSpeed) = (new(20, 0), 0.5f));
+        game.In(() => editor.PutOn(editor.FindItemByID(81)!, 82));
+        game.Tap("save");
+        static string[] Lines(string text) => [.. text.Split('\n').Select(static line => line.TrimEnd(','))];
+        var mended = Lines(game.In(() => LevelSources.Mend(Source("13", "scene.json"), Source("13", "script.json"), Saved(game))).Scene);
+        var changed = mended.Except(Lines(Source("13", "scene.json"))).ToArray();
+        Assert.Equal(3, changed.Length);
+        Assert.Contains("\"speed\": 0.5,", changed[0]);
+        Assert.Contains("\"pos\": [20.0, 0.0],", changed[1]);
+        Assert.Contains("\"parent\": 82,", changed[2]);
+        // What lies on another clip stands behind it in the file.
+        Assert.True(Array.FindIndex(mended, static line => line.Contains("{\"id\": 82,")) < Array.FindIndex(mended, static line => line.Contains("{\"id\": 81,")));
+    }
+
+    [Fact]
     public void What_cannot_be_read_or_named_changes_nothing()
     {
         using var game = Open(Clip(1, 0), Clip(2, 0));

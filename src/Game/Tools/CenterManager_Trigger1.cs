@@ -98,6 +98,12 @@ public sealed class CenterManager_Trigger1() : OutputEditor(nameof(CenterManager
         };
     }
 
+    protected override void Emptying(int page, int layer, Node clips)
+    {
+        Debuger.Log($"房间***{page}层级***{layer}");
+        foreach (var clip in clips.Children) Debuger.Log($"子对象{clip.Name}");
+    }
+
     public override LevelFile ToLevel() => new()
     {
         pages = rooms.ConvertAll(room => new LevelPage
@@ -112,7 +118,9 @@ public sealed class CenterManager_Trigger1() : OutputEditor(nameof(CenterManager
 
     public void ChangeRoomID(int id)
     {
-        if (Rooms.Any(room => room.RoomID == id)) SetRoomPage(id);
+        if (!Rooms.Any(room => room.RoomID == id)) return;
+        SetRoomPage(id);
+        if (Edits) ShowPage(Rooms.First(room => room.RoomID == id));
     }
 
     /// <summary>The room with this id steps forward, all others back; their triggers hear of it.</summary>
@@ -139,6 +147,6 @@ public sealed class CenterManager_Trigger1() : OutputEditor(nameof(CenterManager
         gui.Row([.. Enumerable.Repeat(1f, rooms.Count + 1)]);
         gui.Text("room", Gui.Faint);
         foreach (var room in Rooms.OrderBy(static room => room.RoomID).ToArray())
-            if (gui.Button($"{room.RoomID}", room.BlocksHits ? null : Gui.Ground)) ChangeRoomID(room.RoomID);
+            if (gui.Button($"{room.RoomID}", room.BlocksHits && room.Active ? Gui.Lit : null)) ChangeRoomID(room.RoomID);
     }
 }

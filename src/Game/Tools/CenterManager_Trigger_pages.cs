@@ -37,7 +37,7 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         scrollInfo = level.scrollInfo;
         foreach (var record in level.pages) LoadPage(record);
         foreach (var page in decodePages.OrderBy(static page => page.pageInfo.id)) page.ToFront();
-        ShowWhole();
+        ShowPage(decodePages.MinBy(static page => page.pageInfo.id));
     }
 
     public void Clear()
@@ -45,6 +45,7 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         Choose(null);
         foreach (var page in decodePages) page.Destroy();
         decodePages.Clear();
+        ShowPage(null);
     }
 
     DecodePage LoadPage(LevelPage record)
@@ -77,6 +78,11 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
             Stage.Now.Log(LogKind.Error, $"'{ConfigName}' can't be a level's name.");
             return;
         }
+        if (decodePages.Count == 0)
+        {
+            Stage.Now.Log(LogKind.Log, "root为空");
+            return;
+        }
         var level = ToLevel();
         EditorFiles.Write(GetPath(ConfigName), $"{level}");
         Stage.Now.Log(LogKind.Log, $"保存{ConfigName}成功");
@@ -93,11 +99,12 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException) { Stage.Now.Log(LogKind.Error, $"The sources stay as they are: {e.Message}"); }
     }
 
-    protected override void SaveInfo(List<LevelClip> clipInfos, EditClip clip, int layer)
+    protected override void Tell(EditClip clip)
     {
-        base.SaveInfo(clipInfos, clip, layer);
-        clip.info.objName = clip.Name;
+        foreach (var line in Lacking(clip).Prepend(clip.Name)) Stage.Now.Log(LogKind.Log, line);
     }
+
+    protected override void Sign(EditClip clip, LevelClip info) => info.objName = clip.Name;
 
     /// <summary>Gives a trigger to each clip without one, and each its number.</summary>
     public void SpawnTrigger()
@@ -136,5 +143,23 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         gui.Row(1, 1);
         if (gui.Button("SpawnKWTrigger")) SpawnTrigger();
         if (gui.Button("CheckTriggerID")) CheckTriggerID();
+        PageButtons(gui);
+    }
+
+    public override void WriteScene(Gui gui)
+    {
+        if (Page?.pageInfo is not { } info) return;
+        gui.Skip(10);
+        gui.Text($"page {info.id}", Gui.Lit);
+        gui.Pair("stands at", ref info.oriPos.X, ref info.oriPos.Y);
+        gui.Pair("scale, opacity", ref info.oriScale, ref info.oriAlpha);
+        info.isActive = gui.Toggle("takes taps", info.isActive);
+        gui.Skip(10);
+        var scrolls = scrollInfo is { active: true };
+        if (gui.Toggle("the scene scrolls", scrolls) != scrolls) scrollInfo = scrolls ? null : new() { size = new(1080, 1920), moveSpeed = 1, currentPos = new(0.5f), active = true };
+        if (scrollInfo is not { active: true } scroll) return;
+        gui.Pair("size", ref scroll.size.X, ref scroll.size.Y);
+        gui.Pair("begins at", ref scroll.currentPos.X, ref scroll.currentPos.Y);
+        gui.One("speed", ref scroll.moveSpeed);
     }
 }

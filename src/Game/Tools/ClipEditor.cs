@@ -43,6 +43,7 @@ public abstract partial class ClipEditor : Node
         Choosing?.Invoke();
         var before = Chosen;
         Chosen = clip;
+        if (clip?.Above<DecodePage>() is { Active: false } page) ShowPage(page);
         if (before.Alive()) Refresh(before);
         if (clip is not null) Refresh(clip);
     }
@@ -65,14 +66,42 @@ public abstract partial class ClipEditor : Node
     public Sprite? LoadSprite(string name, string configName) => name.Length == 0 ? null : PicturesOf(configName).Sprite(name);
     public Sprite? LoadSprite(string name) => LoadSprite(name, Folder);
 
-    /// <summary>The whole picture, with what lies beyond the phone's screen.</summary>
-    protected void ShowWhole()
+    /// <summary>The page that is worked on. The others, which may lie in the same place, are out of sight.</summary>
+    public DecodePage? Page { get; private set; }
+
+    /// <summary>Shows one page as a whole, with what lies beyond the phone's screen.</summary>
+    protected void ShowPage(DecodePage? shown)
     {
+        Page = shown;
         var size = new Vector2(1080, 1920) / Far;
-        foreach (var page in Pages) size = Vector2.Max(size, 2 * Vector2.Abs(page.LocalPosition.AsVector2()) + page.Size * page.Scale.X);
+        foreach (var page in Pages)
+        {
+            page.Active = page == shown;
+            if (!page.Active) continue;
+            page.Alpha = 1;
+            page.TakeInput(true);
+            size = Vector2.Max(size, 2 * Vector2.Abs(page.LocalPosition.AsVector2()) + page.Size * page.Scale.X);
+        }
         Scale = new(Math.Min(1080 / size.X, 1920 / size.Y));
         AnchoredPosition = default;
     }
+
+    /// <summary>A button for each page, where there are several.</summary>
+    protected void PageButtons(Gui gui)
+    {
+        if (Pages.Count < 2) return;
+        gui.Row([.. Enumerable.Repeat(1f, Pages.Count + 1)]);
+        gui.Text("page", Gui.Faint);
+        foreach (var page in Pages.OrderBy(static page => page.pageInfo.id).ToArray())
+        {
+            if (!gui.Button($"{page.pageInfo.id}", page == Page ? Gui.Lit : null)) continue;
+            Choose(null);
+            ShowPage(page);
+        }
+    }
+
+    /// <summary>What can be typed while no clip is chosen.</summary>
+    public virtual void WriteScene(Gui gui) { }
 
     /// <summary>Puts the clips of a page on its layers, each on the earlier clip that it names.</summary>
     protected void LoadClips(DecodePage page, List<LevelClip> clips)
@@ -82,7 +111,6 @@ public abstract partial class ClipEditor : Node
             var parent = info.parentID > 0 ? FindItemByID(info.parentID) : null;
             (parent ?? page.GetLayerTsf(info.layer)).Add(new EditClip(info, this));
         }
-        page.TakeInput(true);
     }
 
     /// <summary>The clips of a page as they stand: layer by layer, each followed by what lies on it.</summary>
@@ -102,15 +130,26 @@ public abstract partial class ClipEditor : Node
         }
     }
 
-    protected virtual void SaveInfo(List<LevelClip> clipInfos, EditClip clip, int layer)
+    void SaveInfo(List<LevelClip> clipInfos, EditClip clip, int layer)
     {
-        (clip.info.layer, clip.info.parentID) = (layer, clip.Parent is EditClip parent ? parent.id : 0);
-        if (clip.Sprite is null) Tell($"未发现{clip.Name}的图片");
-        if (clip.info.triggerInfo is null) Tell($"未发现{clip.Name}的KWTrigger");
-        clipInfos.Add(clip.info);
+        var info = clip.Copy();
+        (info.layer, info.parentID, info.startRotate) = (layer, clip.Parent is EditClip parent ? parent.id : 0, clip.Rotation);
+        if (!silent) Tell(clip);
+        Sign(clip, info);
+        clipInfos.Add(info);
     }
 
-    protected virtual void Tell(string text) => Stage.Now.Log(LogKind.Log, text);
+    /// <summary>Gives a clip in the file what tells it from others.</summary>
+    protected abstract void Sign(EditClip clip, LevelClip info);
+
+    /// <summary>A clip is being saved: what it lacks is said.</summary>
+    protected abstract void Tell(EditClip clip);
+
+    protected static IEnumerable<string> Lacking(EditClip clip)
+    {
+        if (clip.Sprite is null) yield return $"未发现{clip.Name}的图片";
+        if (clip.info.triggerInfo is null) yield return $"未发现{clip.Name}的KWTrigger";
+    }
 
     /// <summary>Moves a clip in the order of those beside it.</summary>
     public void Order(EditClip clip, int place) => clip.SiblingIndex = Math.Max(place, 0);
@@ -118,6 +157,17 @@ public abstract partial class ClipEditor : Node
     public void ToLayer(EditClip clip, int layer)
     {
         if (clip.Above<DecodePage>() is { } page && layer >= 0 && layer < page.Layers.Count) clip.SetParent(page.Layers[layer], keepWorld: false);
+    }
+
+    /// <summary>Lays a clip on the one with this id, or back on its layer; it stays where it is seen.</summary>
+    public void PutOn(EditClip clip, int id)
+    {
+        var page = clip.Above<DecodePage>()!;
+        Node? on = id > 0 ? FindItemByID(id) : page.Layers.First(layer => clip.IsBelow(layer));
+        if (on is null || on == clip || on.IsBelow(clip) || on.Above<DecodePage>() != page) return;
+        clip.SetParent(on, keepWorld: true);
+        (clip.info.dx, clip.info.dy, clip.info.startRotate, clip.info.startScale) = (clip.X, clip.Y, clip.Rotation, clip.Scale);
+        clip.Show();
     }
 
     // Triggers and their numbers.

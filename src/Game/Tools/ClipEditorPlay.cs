@@ -13,6 +13,8 @@ public abstract partial class ClipEditor : ITriggerScene, IStep
     SceneServices? services;
     int goals;
     float sinceCall;
+    /// <summary>The scene is written for itself, not for a file.</summary>
+    bool silent;
 
     /// <summary>Whether clips can be worked on now.</summary>
     public bool Edits => services is null;
@@ -37,7 +39,9 @@ public abstract partial class ClipEditor : ITriggerScene, IStep
         if (!Edits || Above<EditorScreen>() is not { } screen) return;
         Choose(null);
         StopAnimations();
+        silent = true;
         var level = LevelFile.Parse($"{ToLevel()}");
+        silent = false;
         foreach (var page in Pages) page.Active = false;
         (Size, Scale, AnchoredPosition) = (new(1080, 1920), Vector3.One, default);
         services = new(screen.View, this, screen.Blink, () => area, id => playedPages.Find(page => page.pageInfo.id == id));
@@ -70,8 +74,7 @@ public abstract partial class ClipEditor : ITriggerScene, IStep
         found.Clear();
         AudioManager.I.StopAllSound();
         AudioManager.I.UnloadABAudioClip();
-        foreach (var page in Pages) page.Active = true;
-        ShowWhole();
+        ShowPage(Page);
     }
 
     void PlayPage(LevelPage record)
@@ -209,7 +212,7 @@ public abstract partial class ClipEditor : ITriggerScene, IStep
         foreach (var clip in EditClips.Where(static clip => clip.ActiveInTree).ToArray())
         {
             // The records stay as they are: what plays is a copy.
-            foreach (var animation in JsonMembers.Read<LevelClip>(JsonMembers.Write(clip.info)).clipAnimations.Where(which))
+            foreach (var animation in clip.Copy().clipAnimations.Where(which))
             {
                 animation.autoPlay = false;
                 animation.Load(this);

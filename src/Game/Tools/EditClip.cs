@@ -18,6 +18,9 @@ public sealed class EditClip : PictureMask, IPress, IClick, IDrag
     /// <summary>What the file will hold; its order and its parent are those in the scene.</summary>
     public LevelClip info { get; }
 
+    /// <summary>What is done to it, or plays, leaves the clip as it is.</summary>
+    public LevelClip Copy() => JsonMembers.Read<LevelClip>(JsonMembers.Write(info));
+
     public int id => info.triggerInfo?.id ?? 0;
 
     /// <summary>Takes the looks that the record says. A hidden clip is seen faintly while it, or something on it, is chosen.</summary>

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A level editor on its own screen: the phone's stands in the middle, where triggers expect it, with a panel on each side.</summary>
-public sealed class EditorScreen : Image, IStep
+public sealed class EditorScreen : Image, IStep, IWheel, IDrag, IClick
 {
     /// <summary>Room for the phone's screen and two panels.</summary>
     public static readonly Vector2 Wide = new(2400, 1920);
@@ -26,7 +26,7 @@ public sealed class EditorScreen : Image, IStep
         Tint = Color.Of("#1D1826");
         Children =
         [
-            View = new ScrollView("Scroll View") { Size = phone, Content = editor, Elastic = false, Horizontal = true },
+            View = new ScrollView("Scroll View") { Size = phone, Content = editor, Elastic = false, Enabled = false },
             Blink = new EyeBlink("blinkImg") { Active = false },
             seen = new Outline("phone", Color.White.Fade(0.5f)),
             frame = new ClipFrame(editor),
@@ -44,8 +44,29 @@ public sealed class EditorScreen : Image, IStep
     public void Step(float seconds)
     {
         frame.Active = editor.Edits && editor.Chosen.Alive();
-        (seen.Active, seen.Size) = (editor.Edits, phone * editor.Scale.X);
+        (seen.Active, seen.Size, seen.AnchoredPosition) = (editor.Edits, phone * editor.Scale.X, editor.AnchoredPosition);
     }
+
+    /// <summary>Comes nearer to what lies under the mouse, or goes back.</summary>
+    public bool Wheel(Vector2 turn)
+    {
+        if (!editor.Edits) return false;
+        var mouse = Stage!.Pointers.Position;
+        var at = editor.ScreenToLocal(mouse);
+        editor.Scale = new(Math.Clamp(editor.Scale.X * MathF.Pow(1.15f, turn.Y), 0.2f, 4));
+        editor.AnchoredPosition += mouse - editor.LocalToScreen(at);
+        return true;
+    }
+
+    public bool Takes(Pointer p) => editor.Edits;
+    public void BeginDrag(Pointer p) => editor.AnchoredPosition += p.Position - p.Start;
+    public void Drag(Pointer p)
+    {
+        if (p.Position - p.Delta != p.Start) editor.AnchoredPosition += p.Delta;
+    }
+
+    public void EndDrag(Pointer p) { }
+    public void PointerClick(Pointer p) => editor.Choose(null);
 
     void WriteCommands(Gui gui)
     {
@@ -60,7 +81,8 @@ public sealed class EditorScreen : Image, IStep
         search = gui.Field("search", search);
         gui.Scroll(gui.Rest - 300, () =>
         {
-            foreach (var clip in editor.EditClips)
+            // Of several pages the one that is seen; a search looks through all.
+            foreach (var clip in search.Length > 0 ? editor.EditClips : editor.Page?.All<EditClip>(inactive: true) ?? [])
             {
                 var text = $"{clip.id,4}  {new string(' ', 3 * Depth(clip))}{clip.Name}";
                 if (search.Length > 0 && !text.Contains(search, StringComparison.OrdinalIgnoreCase)) continue;
@@ -77,7 +99,9 @@ public sealed class EditorScreen : Image, IStep
     {
         if (!editor.Edits || editor.Chosen is not { } clip)
         {
-            gui.Paragraph(editor.Edits ? "Press a clip to choose it, press it again to reach what lies beneath. Drag it to move it; the round handles turn it and size it." : "", Gui.Faint);
+            if (!editor.Edits) return;
+            gui.Paragraph("Press a clip to choose it, press it again to reach what lies beneath. Drag it to move it; the round handles turn it and size it. The wheel comes nearer, a drag beside the clips moves the view.", Gui.Faint);
+            editor.WriteScene(gui);
             return;
         }
         var info = clip.info;
@@ -90,66 +114,26 @@ public sealed class EditorScreen : Image, IStep
 
         gui.Scroll(gui.Rest, () =>
         {
-            var changed = Typed(gui, "clipName", ref info.clipName);
+            var changed = gui.Typed("clipName", ref info.clipName);
             var own = info.objName ?? "";
-            if (Typed(gui, "objName", ref own)) (info.objName, changed) = (own, true);
-            changed |= Pair(gui, "place", ref info.dx, ref info.dy);
-            changed |= Pair(gui, "size", ref info.width, ref info.height);
-            changed |= Pair(gui, "pivot", ref info.pivot.X, ref info.pivot.Y);
-            changed |= Pair(gui, "scale", ref info.startScale.X, ref info.startScale.Y);
-            changed |= One(gui, "turned", ref info.startRotate.Z);
+            if (gui.Typed("objName", ref own)) (info.objName, changed) = (own, true);
+            changed |= gui.Pair("place", ref info.dx, ref info.dy);
+            changed |= gui.Pair("size", ref info.width, ref info.height);
+            changed |= gui.Pair("pivot", ref info.pivot.X, ref info.pivot.Y);
+            changed |= gui.Pair("scale", ref info.startScale.X, ref info.startScale.Y);
+            changed |= gui.One("turned", ref info.startRotate.Z);
             var tint = $"{info.startColor}";
-            if (Typed(gui, "colour", ref tint) && Color.TryParse(tint, out var color)) (info.startColor, changed) = (color, true);
+            if (gui.Typed("colour", ref tint) && Color.TryParse(tint, out var color)) (info.startColor, changed) = (color, true);
             gui.Row(1, 1, 1);
-            changed |= Switch(gui, "shown", ref info.enable);
-            changed |= Switch(gui, "takes taps", ref info.rayTar);
-            changed |= Switch(gui, "mask", ref info.Mask);
-            if (clip.Parent is not EditClip)
-            {
-                var layer = (float)clip.Parent!.SiblingIndex - 1;
-                if (One(gui, "layer", ref layer)) editor.ToLayer(clip, (int)layer);
-            }
+            changed |= gui.Switch("shown", ref info.enable);
+            changed |= gui.Switch("takes taps", ref info.rayTar);
+            changed |= gui.Switch("mask", ref info.Mask);
+            float on = clip.Parent is EditClip parent ? parent.id : 0, layer = clip.Parent!.SiblingIndex - 1;
+            if (gui.One("lies on", ref on)) editor.PutOn(clip, (int)on);
+            if (clip.Parent is not EditClip && gui.One("layer", ref layer)) editor.ToLayer(clip, (int)layer);
             if (changed) clip.Show();
 
             behaviour.Write(gui, info);
         });
-    }
-
-    static bool Typed(Gui gui, string name, ref string value)
-    {
-        gui.Row(1, 3);
-        gui.Text(name, Gui.Faint);
-        var typed = gui.Field(name, value);
-        if (typed == value) return false;
-        value = typed;
-        return true;
-    }
-
-    static bool Pair(Gui gui, string name, ref float x, ref float y)
-    {
-        gui.Row(2, 3, 3);
-        gui.Text(name, Gui.Faint);
-        var (newX, newY) = (gui.Number(name + " x", x), gui.Number(name + " y", y));
-        if (newX == x && newY == y) return false;
-        (x, y) = (newX, newY);
-        return true;
-    }
-
-    static bool One(Gui gui, string name, ref float value)
-    {
-        gui.Row(2, 3, 3);
-        gui.Text(name, Gui.Faint);
-        var typed = gui.Number(name, value);
-        if (typed == value) return false;
-        value = typed;
-        return true;
-    }
-
-    static bool Switch(Gui gui, string name, ref bool on)
-    {
-        var now = gui.Toggle(name, on);
-        if (now == on) return false;
-        on = now;
-        return true;
     }
 }

@@ -60,6 +60,39 @@ public sealed class Gui : Image, IStep
     public float Number(string name, float value) =>
         float.TryParse(Field(name, FormattableString.Invariant($"{value:0.###}")), System.Globalization.CultureInfo.InvariantCulture, out var typed) && float.IsFinite(typed) && MathF.Abs(typed - value) >= 0.0005f ? typed : value;
 
+    /// <summary>A named text that can be typed. True when it was changed, like those that follow.</summary>
+    public bool Typed(string name, ref string value)
+    {
+        Row(1, 3);
+        Text(name, Faint);
+        return Set(ref value, Field(name, value));
+    }
+
+    public bool One(string name, ref float value)
+    {
+        Row(2, 3, 3);
+        Text(name, Faint);
+        var changed = Set(ref value, Number(name, value));
+        Row();
+        return changed;
+    }
+
+    public bool Pair(string name, ref float x, ref float y)
+    {
+        Row(2, 3, 3);
+        Text(name, Faint);
+        return Set(ref x, Number(name + " x", x)) | Set(ref y, Number(name + " y", y));
+    }
+
+    public bool Switch(string name, ref bool on) => Set(ref on, Toggle(name, on));
+
+    static bool Set<T>(ref T value, T now) where T : IEquatable<T>
+    {
+        if (value.Equals(now)) return false;
+        value = now;
+        return true;
+    }
+
     /// <summary>A part of the panel with its own height, which scrolls.</summary>
     public void Scroll(float height, Action write)
     {

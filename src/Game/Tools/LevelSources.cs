@@ -6,7 +6,7 @@ namespace Peekarium;
 /// <summary>Takes a mended level back into the folder that its author keeps. Only the lines of what was changed become others.</summary>
 public static class LevelSources
 {
-    const string ClipStart = "  {\"id\": ", CardStart = " \"card\": ";
+    const string ClipStart = "  {\"id\": ", CardStart = " \"card\": ", ScrollStart = " \"scroll\": ";
 
     /// <exception cref="FormatException">Says what the folder can't hold; it stays as it was.</exception>
     public static void Write(string folder, LevelFile level)
@@ -46,6 +46,7 @@ public static class LevelSources
         // The author's order stays where the scene is the same in it.
         if (!before.SequenceEqual(found)) clips = [.. found];
         foreach (var (i, place) in places.Index()) lines[place] = clips[i].Text + (i < places.Length - 1 ? "," : "");
+        Scene(lines, level);
         if (Array.FindIndex(lines, static line => line.StartsWith(CardStart, StringComparison.Ordinal)) is >= 0 and var card) lines[card] = Card(lines[card], ids);
         return (string.Join('\n', lines), Triggers(script, ids, all.ToDictionary(static clip => clip.triggerInfo!.id, static clip => clip.triggerInfo!)));
     }
@@ -97,7 +98,7 @@ public static class LevelSources
         Set("width", (double)clip.width);
         Set("height", (double)clip.height);
         Set("pivot", new List<object?> { (double)clip.pivot.X, (double)clip.pivot.Y });
-        Set("rotate", (double)clip.startRotate.Z);
+        if (!Same((double)Turn((float)Convert.ToDouble(line.Members["rotate"])), (double)Turn(clip.startRotate.Z))) Set("rotate", (double)Turn(clip.startRotate.Z));
         if (clip.parentID == 0) Set("layer", (long)clip.layer);
         Set("parent", (long)clip.parentID);
         Set("active", clip.enable);
@@ -114,6 +115,9 @@ public static class LevelSources
         }
     }
 
+    // An author writes half a turn to either side.
+    static float Turn(float degrees) => degrees - 360 * MathF.Ceiling(degrees / 360 - 0.5f);
+
     // What the level file rounds is the same to its author.
     static bool Same(object? old, object? now) => (old, now) switch
     {
@@ -123,6 +127,38 @@ public static class LevelSources
         (OrderedDictionary<string, object?> a, OrderedDictionary<string, object?> b) => b.All(member => a.ContainsKey(member.Key) ? Same(a[member.Key], member.Value) : member.Value is null or false or 0L or List<object?> { Count: 0 }),
         _ => Equals(old, now),
     };
+
+    static void Scene(string[] lines, LevelFile level)
+    {
+        var pages = lines.Index().Where(static line => line.Item.StartsWith(ClipStart, StringComparison.Ordinal) && !line.Item.Contains("\"clip\": ")).Select(static line => line.Index).ToArray();
+        var infos = level.pages.ConvertAll(static page => page.pageInfo ?? new()).OrderBy(static info => info.id).ToList();
+        if (pages.Length == 0 ? infos is not [{ oriPos: { X: 0, Y: 0 }, oriScale: 1, oriAlpha: 1, isActive: true }] : pages.Length != infos.Count)
+            throw new FormatException("The sources have no place for these pages.");
+        foreach (var (place, info) in pages.Zip(infos))
+        {
+            Change(ref lines[place], "  ", ("pos", new List<object?> { (double)info.oriPos.X, (double)info.oriPos.Y }),
+                ("scale", (double)info.oriScale), ("alpha", (double)info.oriAlpha), ("active", info.isActive));
+        }
+        var scroll = Array.FindIndex(lines, static line => line.StartsWith(ScrollStart, StringComparison.Ordinal));
+        if (scroll < 0 && level.scrollInfo is not null) throw new FormatException("The sources say nothing of scrolling.");
+        if (scroll < 0) return;
+        if (level.scrollInfo is not { } now) Change(ref lines[scroll], ScrollStart, ("active", false));
+        else Change(ref lines[scroll], ScrollStart, ("pos", new List<object?> { (double)now.currentPos.X, (double)now.currentPos.Y }),
+            ("size", new List<object?> { (double)now.size.X, (double)now.size.Y }), ("speed", (double)now.moveSpeed), ("active", true));
+    }
+
+    static void Change(ref string line, string start, params ReadOnlySpan<(string Key, object Value)> members)
+    {
+        var text = line[start.Length..];
+        var (comma, changed) = (text.EndsWith(',') ? "," : "", false);
+        var old = (OrderedDictionary<string, object?>)ExactJson.Parse(text.TrimEnd(','))!;
+        foreach (var (key, value) in members)
+        {
+            if (Same(old.GetValueOrDefault(key), value)) continue;
+            (old[key], changed) = (value, true);
+        }
+        if (changed) line = start + Spaced(old) + comma;
+    }
 
     // The card leaves clips out by their numbers.
     static string Card(string line, Dictionary<int, int> ids)

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Peekarium;
 
 /// <summary>The last lines of the log, the newest first, in a developer's panel.</summary>
-public sealed class LogPanel : Node
+public sealed partial class LogPanel : Node
 {
     const int Most = 200;
 
@@ -14,9 +16,12 @@ public sealed class LogPanel : Node
 
     protected override void OnDestroy() => Engine.Stage.Now.Logged -= Hear;
 
+    [GeneratedRegex("</?color[^>]*>")]
+    private static partial Regex Colours();
+
     void Hear(LogKind kind, string text, string stack)
     {
-        said.Add((kind, text));
+        said.Add((kind, Colours().Replace(text, "")));
         if (said.Count > Most) said.RemoveAt(0);
     }
 

@@ -19,7 +19,7 @@ public abstract class OutputEditor(string name) : ClipEditor(name)
     {
         (saveInput, readInput, Folder) = ($"t-{ConfigName}", ConfigName, ConfigName);
         if (PicturesOf(ConfigName).Config is { } shipped && LevelFile.Read(shipped) is { } level) Begin(level);
-        ShowWhole();
+        ShowPage(Pages.FirstOrDefault());
     }
 
     /// <summary>The scene that the editor begins with.</summary>
@@ -126,17 +126,24 @@ public abstract class OutputEditor(string name) : ClipEditor(name)
     {
         Folder = name;
         put();
-        ShowWhole();
+        ShowPage(Page);
     }
 
     void Empty()
     {
         Choose(null);
         StopAnimations();
-        foreach (var page in Pages)
-            foreach (var layer in page.Layers)
+        foreach (var (i, page) in Pages.Index())
+        {
+            foreach (var (j, layer) in page.Layers.Index())
+            {
+                Emptying(i, j, layer);
                 foreach (var clip in layer.Children.ToArray()) clip.Destroy();
+            }
+        }
     }
+
+    protected virtual void Emptying(int page, int layer, Node clips) { }
 
     /// <summary>Whether "load" and "save" are there beside the buttons.</summary>
     protected virtual bool Commands => true;
@@ -174,11 +181,10 @@ public abstract class OutputEditor(string name) : ClipEditor(name)
     }
 
     // Its files hold the pictures' names alone.
-    protected override void SaveInfo(List<LevelClip> clipInfos, EditClip clip, int layer)
-    {
-        base.SaveInfo(clipInfos, clip, layer);
-        (clip.info.objName, clip.info.Mask) = (null, false);
-    }
+    protected override void Sign(EditClip clip, LevelClip info) => (info.objName, info.Mask) = (null, false);
 
-    protected override void Tell(string text) => Debuger.Log(text);
+    protected override void Tell(EditClip clip)
+    {
+        foreach (var lacking in Lacking(clip)) Debuger.Log(lacking);
+    }
 }

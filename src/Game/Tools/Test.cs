@@ -43,6 +43,7 @@ public sealed class Test : Image, IStep
             ("Test_6", static () => Log(GetRandomByWeight([120001, 120002], []))), ("Func", () => Run(Func(static value => Log(value)))), ("testGetComponent", testGetComponent),
             ("TakeDamage", () => TakeDamage(removesBody: false)), ("TakeDamage_BK", () => TakeDamage(removesBody: true)),
             ("Test_1", static () => Log(Engine.Stage.Now.Random.Next(5))), ("Test_2", () => Check(Close)), ("Test_5", DoSomethingCompletelyStupid),
+            ("Student", static () => Log(new Peekarium.Student("aa")["aa"])),
         ];
         Children =
         [
