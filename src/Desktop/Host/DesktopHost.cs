@@ -126,8 +126,15 @@ public sealed class DesktopHost : IHost, IDisposable
             case SystemDefine.Account_Unbind:
                 owned.Delete(Account);
                 break;
+            case SystemDefine.Logout:
+                owned.Delete(Account);
+                owned.Delete(Starts);
+                break;
             case SystemDefine.OpenUrl:
                 Open(text);
+                break;
+            // The stars after a level are given in any case.
+            case SystemDefine.GradeCode or SystemDefine.FeedbakCode when answers.Page(key) is null:
                 break;
             case SystemDefine.GradeCode or SystemDefine.FeedbakCode or SystemDefine.PolicyCode or SystemDefine.ServiceyCode or SystemDefine.ShowShare or SystemDefine.MoreGame:
                 Open(answers.Page(key));

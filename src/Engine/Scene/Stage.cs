@@ -50,7 +50,7 @@ public sealed class Stage
     public TimeProvider Clock { get; }
     public ISensors Sensors { get; }
     public Random Random { get; }
-    public IFiles Files { get; }
+    public IFiles Files { get; private set; }
     public KeyValueStore Store { get; }
     public ResourceStore Resources { get; }
     public SoundPlayer Sound { get; }
@@ -219,6 +219,14 @@ public sealed class Stage
         Publish(new StageEnds());
         Store.Commit();
         Files.Flush();
+    }
+
+    /// <summary>Brings to the files what has changed so far. From then on nothing is written, whoever tries, until the program has ended.</summary>
+    public void Seal()
+    {
+        Store.Commit();
+        Store.Sealed = true;
+        Files = new SealedFiles(Files);
     }
 
     /// <summary>Draws the scene into a canvas whose units are the screen's, y down from its upper left corner.</summary>

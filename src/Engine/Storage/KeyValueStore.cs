@@ -58,6 +58,8 @@ public sealed class KeyValueStore
         values.Clear();
     }
 
+    internal bool Sealed { get; set; }
+
     /// <summary>Hands what changed to the files; the stage calls it at the end of each frame.</summary>
     public void Commit()
     {
@@ -68,7 +70,7 @@ public sealed class KeyValueStore
             troubles.Clear();
             foreach (var trouble in told) Stage.Now.Log(LogKind.Error, trouble);
         }
-        if (!changed) return;
+        if (!changed || Sealed) return;
         changed = false;
         files.Write(Path, Save());
     }

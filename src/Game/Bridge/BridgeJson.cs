@@ -33,6 +33,8 @@ namespace Peekarium;
 [JsonSerializable(typeof(MuseumDepthReport))]
 [JsonSerializable(typeof(PropsDepthReport))]
 [JsonSerializable(typeof(PaymentDepthReport))]
+[JsonSerializable(typeof(TipsFeedBackMsg))]
+[JsonSerializable(typeof(Dictionary<string, LocalNotificationData>))]
 [JsonSerializable(typeof(InterstitialDepthReport))]
 [JsonSerializable(typeof(TableADHelper.IntersitialInfo))]
 [JsonSerializable(typeof(UIPVPDifferentModeWindow.DataBack))]

@@ -66,6 +66,9 @@ public sealed class HostAnswers
         state.share &= Page(SystemDefine.ShowShare) is not null;
         state.policy &= Page(SystemDefine.PolicyCode) is not null;
         state.service &= Page(SystemDefine.ServiceyCode) is not null;
+        state.feedback &= Page(SystemDefine.FeedbakCode) is not null;
+        state.rating &= Page(SystemDefine.GradeCode) is not null;
+        state.community &= file.parameters.ContainsKey(OnlineParaManager.Community);
         return new(Json.Write(state, BridgeJson.Plain.SettingState));
     }
 

@@ -39,7 +39,7 @@ public sealed class SettingState
     public bool certification = true;
     public bool feedback = true;
     /// <summary>Whether these pages have an address.</summary>
-    public bool policy = true, service = true;
+    public bool policy = true, service = true, rating = true;
 }
 
 /// <summary>So many of a prop, both as decimal texts.</summary>

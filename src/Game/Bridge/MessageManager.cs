@@ -29,7 +29,7 @@ public sealed partial class MessageManager : Node, IMessageCallback
             [SystemDefine.GetCertification] = (state, _) => OnCertificationStatus(state),
             [SystemDefine.ReturnSwitch] = (state, _) => GameCenterController.I.returnSwitchIndex = state,
             [SystemDefine.GetADInterval] = (_, text) => TableADHelper.ADInterval = Json.Read(text, BridgeJson.Plain.ADInterval) ?? TableADHelper.ADInterval,
-            [SystemDefine.GetSettingState] = (_, text) => GameCenterController.I.settingState = Json.Read(text, BridgeJson.Plain.SettingState) ?? GameCenterController.I.settingState,
+            [SystemDefine.GetSettingState] = (_, text) => SetSettingState(text),
             [SystemDefine.IsOldPlayer] = (state, _) =>
             {
                 if (state is 0 or 1) Store.SetInt(SystemDefine.Player_Type, state + 1);
@@ -115,6 +115,13 @@ public sealed partial class MessageManager : Node, IMessageCallback
     /// <summary>The height of the host's own banner.</summary>
     public void SetSelfADHeight(int height) => Store.SetInt(SelfADHeightKey, height);
     public float GetSelfADHeight() => Store.GetInt(SelfADHeightKey);
+
+    static void SetSettingState(string text)
+    {
+        if (Json.Read(text, BridgeJson.Plain.SettingState) is not { } state) return;
+        GameCenterController.I.settingState = state;
+        RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MenuSetting);
+    }
 
     static void OnWeekCardBoughtAgain()
     {

@@ -8,9 +8,9 @@ public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCal
 {
     const string BannedListSaveKey = "BannedListSaveKey", NofityData_Online_SaveKey = "NofityData_Online_SaveKey";
     const string NativeAD = "NativeADOnlineParams", MuseumVideo = "MuseumVideoParam", OnlineParamSaveHeader = "OnlineParam_";
-    public const string ChristmasFreeTimeKey = "ChristmasFreeTimeKey";
+    public const string ChristmasFreeTimeKey = "ChristmasFreeTimeKey", Community = "Community_number";
     const string Glass = "PriceDiscriminate_Glass", Scanner = "PriceDiscriminate_Scanner", Questionnaire = "Questionnaire_OnlinePara", Testflight = "IOSTestflight_OnlinePara";
-    const string Banned = "Under18BannedList", Christmas = "Christmas_Free_Time", Community = "Community_number", Notify = "NotifyDataParam";
+    const string Banned = "Under18BannedList", Christmas = "Christmas_Free_Time", Notify = "NotifyDataParam";
     const float FirstPass = 3, BetweenPasses = 5;
     const int LaterPasses = 4;
 

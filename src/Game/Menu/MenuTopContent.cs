@@ -80,7 +80,7 @@ public sealed class MenuTopContent : Node
         if (all || type == RedDotHelper.CheckinRedDot) m_CheckInRedDot.Active = CheckInUtils.CanCheckIn();
         if (all || type == RedDotHelper.PersonalRedDot) m_PersonalRedDot.Active = Has(WindowID_Personal) && HasNewHead();
         if (all || type == RedDotHelper.WeekCard) m_WeekCardRedDot.Active = HasWeekCardBonus();
-        if (all || type == RedDotHelper.MenuSetting) m_SettingRedDot.Active = Has(WindowID_CommunityWindow) && Store.GetInt(SystemDefine.SETTING_COMMUNITY_CLICKED) == 0;
+        if (all || type == RedDotHelper.MenuSetting) m_SettingRedDot.Active = GameCenterController.I.settingState.community && Store.GetInt(SystemDefine.SETTING_COMMUNITY_CLICKED) == 0;
         if (type == RedDotHelper.ShopRedDot) m_ShopRedDot.Active = CheckInUtils.HasDailyBonus("Shop_CheckInTime");
     }
 

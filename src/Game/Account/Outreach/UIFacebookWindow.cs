@@ -1,0 +1,52 @@
+namespace Peekarium;
+
+/// <summary>Types 1 and 2 can be switched off for a day.</summary>
+public sealed class FacebookWindowContextData(int type) : BaseWindowContextData
+{
+    public int type = type;
+}
+
+/// <summary>Invites the player to the game's page in a social network.</summary>
+public sealed class UIFacebookWindow : PopupWindow
+{
+    readonly PromoFilm videoPlayer;
+    readonly Choice notShowTodayToggle;
+
+    protected override Node Container { get; }
+
+    public UIFacebookWindow()
+    {
+        PageType = 3;
+        Children =
+        [
+            Container = new PopupFrame("Container", 940, 1260)
+            {
+                Children =
+                [
+                    videoPlayer = new PromoFilm("videoPlayer", 844, 700) { Y = 190 },
+                    new Title("titleText", Strings.ABTestTarget_12, 780),
+                    new MainButton("confirmBtn", Strings.ABTestTarget_13) { Y = -290, Clicked = static () => KelboAgent.SendMessage(SystemDefine.OpenUrl, 0, Deployment.Value("CommunityPage")) },
+                    notShowTodayToggle = new Choice("notShowTodayToggle", Strings.ABTestTarget_14, 700)
+                    {
+                        Y = -480, On = !CheckInUtils.HasDailyBonus(SystemDefine.FACEBOOK_WINDOW_SHOW),
+                        Switched = static on =>
+                        {
+                            if (on) CheckInUtils.SaveGetDailyBonusDay(SystemDefine.FACEBOOK_WINDOW_SHOW);
+                            else Store.Delete(SystemDefine.FACEBOOK_WINDOW_SHOW);
+                        },
+                    },
+                    new CloseButton("closeBtn") { Clicked = Close },
+                ],
+            },
+        ];
+    }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        if (contextData is FacebookWindowContextData given) notShowTodayToggle.Active = given.type is 1 or 2;
+        base.ShowWindow(contextData);
+    }
+
+    public override void EnterAnimation(Action? onComplete) => base.EnterAnimation(onComplete + videoPlayer.Play);
+    protected override void BeforeSlideOut() => videoPlayer.Stop();
+}

@@ -1,0 +1,51 @@
+namespace Peekarium;
+
+public sealed class CertificationContextData(Action? closeCallback) : BaseWindowContextData
+{
+    public Action? closeCallback = closeCallback;
+}
+
+/// <summary>Asks minors and everybody else to say who they are. The host does the rest.</summary>
+public sealed class UICertificationWindow : PopupWindow
+{
+    readonly CloseButton close;
+    Action? closeAciton;
+
+    protected override Node Container { get; }
+
+    public UICertificationWindow()
+    {
+        (windowData.navigationMode, windowData.forceClearNavigation, PageType) = (UIWindowNavigationMode.IgnoreNavigation, true, 3);
+        Children =
+        [
+            Container = new PopupFrame("Container", 920, 900)
+            {
+                Children =
+                [
+                    new Image("shield", "shield") { Size = new(230), Y = 260 },
+                    new Label("contentText") { Text = "根据未成年人防沉迷游戏要求，请进行实名认证避免被限制游戏时长。我们承诺将严格保护您的个人信息安全。", FontSize = 42, SmallestSize = 28, Size = new(780, 250), Y = -10 },
+                    new MainButton("submitButton", Strings.Confirm) { Y = -290, Clicked = static () => KelboAgent.SendMessage(SystemDefine.Certification, 0) },
+                    close = new CloseButton { Clicked = OnCloseButtonClick },
+                ],
+            },
+        ];
+    }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        base.ShowWindow(contextData);
+        GameCenterController.I.CanPopWindow = false;
+        close.Active = Store.GetInt(PlayerPrefsUtils.HIDE_CERTIFICATION_CLOSEBTN) != 1;
+        closeAciton = (contextData as CertificationContextData)?.closeCallback;
+        ZQReportHelper.WindowShowReport("before_privacy");
+    }
+
+    void OnCloseButtonClick()
+    {
+        ZQReportHelper.BtnClickReport("skip_before_privacy");
+        Close();
+    }
+
+    protected override void BeforeSlideOut() => GameCenterController.I.CanPopWindow = true;
+    protected override void AfterSlideOut() => closeAciton?.Invoke();
+}
