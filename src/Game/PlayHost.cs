@@ -16,7 +16,8 @@ public sealed class PlayHost : IHost
     /// <summary>The same in words: "key state text" for a message, "call key" for a call.</summary>
     public List<string> Heard { get; } = [];
 
-    public HostAnswers Answers { get; } = new();
+    // Who plays many levels in a row is not asked for a rating in between.
+    public HostAnswers Answers { get; } = new() { [SystemDefine.ShowComment] = new() };
 
     public bool VideoReady { get => Answers.Videos; set => Answers.Videos = value; }
 

@@ -17,7 +17,11 @@ public sealed class SettingsTests
             game.In(() => UICenterMasterManager.I.CloseWindowDirectly(window));
             return rows;
         }
-        game.Wait(2).In(static () => Store.Delete("Certification_NoShow"));
+        game.Wait(2).In(static () =>
+        {
+            Store.Delete("Certification_NoShow");
+            Store.SetInt("CheckNeedComment", 1);
+        });
         Assert.Equal("language comment feedback share m_CommunityBtn policy service certification logout", Rows(WindowID_Settting, new()));
         game.In(static () => Store.SetInt("CheckNeedComment", 0));
         Assert.Equal("language feedback share policy service resetPurchase logout", Rows(WindowID_Settting, new() { restore = true, community = false, certification = false }));
@@ -107,6 +111,7 @@ public sealed class SettingsTests
 
         var before = Glasses();
         game.Tap("GotoRenzheng").Until("UIAcquireItemWindow").Wait(2).Tap(540, 1700).UntilGone("UIAcquireItemWindow").UntilGone("UICertificationWindow").UntilGone("UITimeoutWindow");
+        Assert.True(game.In(static () => GameCenterController.I.CanPopWindow));
         game.Host.Tell(SystemDefine.Certification, 1);
         Assert.Equal(before + 1, game.Wait(1).In(Glasses));
     }

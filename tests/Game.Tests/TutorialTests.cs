@@ -60,7 +60,11 @@ public sealed class TutorialTests
         OpenFirstLevel();
         Assert.False(game.In(static () => GameCenterController.I.CanPopWindow));
         if (targetGone) game.In(static () => Level.GetFirstShowingItem()!.Active = false);
-        else game.Host.Tell(1033, 31);   // the time to play is over
+        else
+        {
+            game.Host.Tell(1033, 31);   // the time to play is over, and goes on
+            game.Until("UITimeoutWindow").In(static () => UICenterMasterManager.I.CloseWindow(WindowID.WindowID_Timeout));
+        }
         game.Wait(2);
         Assert.Equal((false, true), (game.Shown("UITutorialWindow"), game.In(static () => GameCenterController.I.CanPopWindow)));
 

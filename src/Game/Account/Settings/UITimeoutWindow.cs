@@ -25,7 +25,7 @@ public sealed class UITimeoutWindow : PopupWindow
         ];
     }
 
-    // There is no way back into the game but by the host.
+    // There is no way back into the game but by the host. It closes the window when the player turns out to be of age.
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         base.ShowWindow(contextData);
@@ -34,6 +34,8 @@ public sealed class UITimeoutWindow : PopupWindow
         GotoRenzheng.Active = false;
         exitButton.Y -= 100;
     }
+
+    protected override void BeforeSlideOut() => GameCenterController.I.CanPopWindow = true;
 }
 
 /// <summary>Nothing is left but to leave.</summary>
