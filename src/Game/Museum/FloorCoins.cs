@@ -7,7 +7,7 @@ partial class FloorVisitorDisplay
     const float Jitter = 0.04f, CoinRandomY = 30;
 
     readonly Dictionary<int, SeatCoins> artCoins = [];
-    bool once, isSelectingCoin;
+    bool once, isSelectingCoin, isPicking;
 
     /// <summary>Where the coins of a seat can lie, and what lies there.</summary>
     sealed class SeatCoins(Vector2[] places)
@@ -76,6 +76,7 @@ partial class FloorVisitorDisplay
     // A finger that picks up coins doesn't move the list.
     void HearFinger()
     {
+        if (isPicking) return;
         AudioManager.I.PlaySound("museum_coin_sel");
         if (Till.IsTutorial || Till.TutorialCanSelCoin) return;
         MuseumRect.I.CloseScrollRect(true);
@@ -92,9 +93,20 @@ partial class FloorVisitorDisplay
             isSelectingCoin = false;
         }
         if (!Showing || !Till.CanSelectCoin || touches.Count == 0) return;
-        Visitor_Coin[] lying = [.. artCoins.Values.SelectMany(static coins => coins.Coins).OfType<Visitor_Coin>(), .. eventCoinPlays];
-        foreach (var coin in lying)
+        foreach (var coin in Lying)
             if ((isSelectingCoin || coin.Tutorial || Till.TutorialCanSelCoin) && coin.Touched) coin.Select();
+    }
+
+    Visitor_Coin[] Lying => [.. artCoins.Values.SelectMany(static coins => coins.Coins).OfType<Visitor_Coin>(), .. eventCoinPlays];
+
+    /// <summary>The supervisor comes by, and takes what lies at his feet.</summary>
+    void PickUp(Vector2 feet)
+    {
+        const float Reach = 70;
+        isPicking = true;
+        foreach (var coin in Lying)
+            if (Vector2.Distance(coin.AnchoredPosition, feet) < Reach) coin.Select();
+        isPicking = false;
     }
 
     /// <summary>The coins that lay there when the museum was left; what lay beyond five is in the first.</summary>

@@ -3,7 +3,7 @@ namespace Peekarium;
 public sealed class FloorInfos
 {
     /// <summary>Supervisors who have a floor.</summary>
-    public List<int> assignedAdmin = [];
+    public List<int> assignedAdmin => [.. infos.Where(static floor => floor.admin_ID != 0).Select(static floor => floor.admin_ID)];
     public List<FloorInfo> infos = [];
 }
 

@@ -76,6 +76,12 @@ public sealed partial class FloorItem : Node, IStep
         }
     }
 
+    // Who works, works for every floor.
+    protected override void OnCreate() => On<Avatar2StateChangeEvent>(change =>
+    {
+        if (change.EventType == Avatar2Helper.AvatarStateChangedEvent) SetPeopleLines();
+    });
+
     static ConfigurationManager Saves => ConfigurationManager.I;
 
     public int Id => id;
@@ -109,7 +115,7 @@ public sealed partial class FloorItem : Node, IStep
         SetAdminBtn(false);
         ProfitManager.I.AddShowFloor(new(id, produce, layers)
         {
-            avatarID = Floor.admin_ID == 0 ? -1 : Floor.admin_ID,
+            avatarID = Floor.admin_ID == 0 || ABTest_022.ContainNewAvatar() ? -1 : Floor.admin_ID,
             avatarClickCall = _ => AddAdministratorBtnOnClick(),
             artPlatsUnlock = all,
             artPlats = [.. all.Where(seat => Saves.GetSeat(id, seat.id) is { isPlace: true })],
@@ -126,10 +132,7 @@ public sealed partial class FloorItem : Node, IStep
     /// <summary>Gives the floor a supervisor, or takes him away.</summary>
     public void SetAdminInfo(int admin_ID, bool isAssign)
     {
-        var (floor, assigned) = (Floor, Saves.webMuseumFloorInfos.assignedAdmin);
-        assigned.Remove(isAssign ? floor.admin_ID : admin_ID);
-        floor.admin_ID = isAssign ? admin_ID : 0;
-        if (isAssign && !assigned.Contains(admin_ID)) assigned.Add(admin_ID);
+        Floor.admin_ID = isAssign ? admin_ID : 0;
         Saves.WriteMuseumFloorInfos();
         SetPeopleLines();
     }

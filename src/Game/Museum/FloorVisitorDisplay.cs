@@ -11,6 +11,7 @@ public sealed partial class FloorVisitorDisplay
     readonly List<VisitorDisplay> visitors = [];
     readonly Queue<VisitorDisplay> idleVisitors = [];
     readonly HashSet<int> peopled = [];
+    AvatarDisplay? avatarDisplay;
 
     Visitor_FloorInfo thisFloorInfo = null!;
     FloorProfitData curFloorProfit = null!;
@@ -29,6 +30,7 @@ public sealed partial class FloorVisitorDisplay
         if (Till.IsTutorial) isTutorialOnce = true;
         thisFloorInfo = floorInfo;
         Move(floorInfo.layers);
+        ShowSupervisor();
         var floors = ConfigurationManager.I.museumProfitSaveData.floorProfitDatas;
         if (!floors.TryGetValue($"{floorInfo.id}", out var saved)) floors[$"{floorInfo.id}"] = saved = new();
         curFloorProfit = saved;
@@ -74,6 +76,15 @@ public sealed partial class FloorVisitorDisplay
         }
     }
 
+    void ShowSupervisor()
+    {
+        var config = AvatarResources.I.AvatarPairs.GetValueOrDefault(thisFloorInfo.avatarID);
+        avatarDisplay?.Active = config is not null;
+        if (config is null) return;
+        avatarDisplay ??= Stage.Now.Spawn(new AvatarDisplay(() => thisFloorInfo.avatarClickCall?.Invoke(Id), PickUp));
+        avatarDisplay.Refresh(config, thisFloorInfo.layers);
+    }
+
     void AddVisitor()
     {
         var visitor = Stage.Now.Spawn(new VisitorDisplay());
@@ -100,6 +111,7 @@ public sealed partial class FloorVisitorDisplay
     public void Remove()
     {
         foreach (var node in (Node[])[life, coinLayer, .. lines, .. visitors]) node.Destroy();
+        avatarDisplay?.Destroy();
     }
 
     public void Step(float seconds)
@@ -107,6 +119,7 @@ public sealed partial class FloorVisitorDisplay
         Sweep();
         SpawnVisitor(seconds);
         foreach (var visitor in visitors) visitor.TimeGo(seconds);
+        if (avatarDisplay is { Active: true }) avatarDisplay.TimeGo(seconds);
         eventAvatarDisplay?.TimeGo(seconds);
     }
 

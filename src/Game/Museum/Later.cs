@@ -2,20 +2,6 @@ namespace Peekarium;
 
 // Types of this room that are still to be built, with the least that keeps their callers whole.
 
-public sealed class AvatarResources
-{
-    public static AvatarResources I => Stage.Now.One<AvatarResources>();
-    /// <summary>What a supervisor adds to a floor.</summary>
-    public AvatarSkillValue GetCurAvatarSkillValue(int id) => default;
-    /// <summary>What all staff at work adds to every floor.</summary>
-    public AvatarSkillValue CurrentAvatar2SkillValue => default;
-}
-
-public sealed class MuseumFloorSupervisorContextData(int floorID, int admin_ID) : BaseWindowContextData
-{
-    public int floorID = floorID, admin_ID = admin_ID;
-}
-
 public static class PetMoodHelper
 {
     public const string PetMoodSaveKey = "PetMoodSaveKey_";
@@ -36,9 +22,4 @@ public static class PetMoodHelper
 public readonly record struct ReducePetMoodEvent(int Pet)
 {
     public static void Trigger(int pet) => Stage.Now.Publish(new ReducePetMoodEvent(pet));
-}
-
-public static class Avatar2Helper
-{
-    public static void CheckAllAvatarState() { }
 }

@@ -100,6 +100,10 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         Till.SetDisplayInfo(coinIcon, SetMuseumGold);
         Till.AddFloorCanvaGroup(floorTop);
         On<PropChangeEvent>(_ => SetMuseumGold(PropsHelper.GetProp_MuseumCoin()));
+        On<Avatar2StateChangeEvent>(change =>
+        {
+            if (change.EventType == Avatar2Helper.HasCanHireNormalAvatar) m_AvatarRedDot.Active = change.have;
+        });
     }
 
     public override void Show(Action? onComplete)

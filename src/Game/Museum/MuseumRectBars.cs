@@ -48,12 +48,13 @@ partial class MuseumRect
     {
         var known = forceShow || SystemDefine.CompletedMuseumTutorial(4);
         groupBtn.Active = known && !ABTest_022.ContainNewAvatar() && Has(WindowID_MuseumThingGroupWindow);
-        SupervisorBtn.Active = known && Has(Staff);
+        SupervisorBtn.Active = (ABTest_022.ContainNewAvatar() ? Avatar2Helper.CheckAvatar2Unlock() : known) && Has(Staff);
         decorationBtn.Active = SystemDefine.CompletedMuseumTutorial(6);
         PetBtn.Active = SystemDefine.CompletedMuseumTutorial(7) && Has(Pets);
         m_GashaponBtn.Active = ABTest_022.ContainNewPet() && Has(WindowID_PetGashaponWindow);
         BottomContainer.Active = groupBtn.Active || SupervisorBtn.Active || decorationBtn.Active || PetBtn.Active || m_GashaponBtn.Active;
         OnResize();
+        if (ABTest_022.ContainNewAvatar()) Avatar2Helper.CheckHaveCanHireNormalAvatar();
     }
 
     public void PointerDown(Pointer p)

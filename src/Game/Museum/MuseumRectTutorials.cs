@@ -14,7 +14,9 @@ partial class MuseumRect
         if (!forceCheck && GameCenterController.I.MuseumTutorialRuns) return true;
         var next = new[] { 1, 2, 3 }.FirstOrDefault(static tutorial => !Taught(tutorial));
         if (next == 0 && !ABTest_022.ContainNewAvatar() && !Taught(4) && floor.tableInfos is [_, { unlock: true }, ..]) next = 4;
+        if (next == 0 && ABTest_022.ContainNewAvatar() && !Taught(12) && (Taught(10) || !ABTest_022.ContainNewPet()) && Avatar2Helper.CheckAvatar2Unlock()) next = 12;
         if (next == 0 || !ActiveInTree) return false;
+        if (next == 12) SystemDefine.WriteMuseumTutorial(next);
         if (next == 4)
         {
             SetBtns(forceShow: true);

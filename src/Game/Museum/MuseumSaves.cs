@@ -52,6 +52,7 @@ partial class ConfigurationManager
         WriteMuseumAppearanceSaveData();
         ReadAndWriteMuseumTaskSaveInfo();
         if (ABTest_022.ContainNewPet()) ReadAndWriteMuseumPet2_PetSaveInfo();
+        if (ABTest_022.ContainNewAvatar()) AvatarResources.I.UpdateAvatar2SkillValue();
     }
 
     void ReadMuseumFloors()

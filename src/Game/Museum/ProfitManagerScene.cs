@@ -7,6 +7,7 @@ partial class ProfitManager
 
     readonly Dictionary<int, FloorVisitorDisplay> allFloorProfits = [];
     readonly List<Node> floorCGS = [];
+    readonly Strolls staff = new("Staff", 205, 3, Avatar2Helper.GetWorkingAvatarIDList, Avatar2Helper.Stroll);
     float coinSoundTimmer = CoinSoundEach;
 
     /// <summary>The balance on the screen, which coins fly to.</summary>
@@ -65,6 +66,7 @@ partial class ProfitManager
         SweepRain();
         if (!MuseumRect.I.GetDecoration)
             foreach (var floor in allFloorProfits.Values) floor.Showing = floor.InView;
+        if (ABTest_022.ContainNewAvatar()) staff.Step(seconds, allFloorProfits.Values);
         foreach (var card in floorCGS) card.Alpha = InView(card) ? 1 : 0;
         coinSoundTimmer += seconds;
     }

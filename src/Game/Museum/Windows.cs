@@ -20,6 +20,11 @@ static partial class Windows
         table.Add(WindowID_MuseumThingGroupWindow, () => new UIMuseumThingGroupWindow());
         table.Add(WindowID_MuseumGroupTipWindow, () => new UIMuseumGroupTipWindow(), () => new MuseumTipGroupContextData([.. saves().webMuseumThingsGroupConfig.Select(static tab => new TipGroupInfo(tab.id, tab.infos[0]))]));
         table.Add(WindowID_MuseumMapDetailsWindow, () => new UIMuseumMapDetailsWindow(), () => new MuseumMapDetailsContextData(1, [.. saves().webMuseumThingsInfos.infos.Take(4)], null));
+        table.Add(WindowID_MuseumAvatarBook, () => new UIMuseumAvatarBookWindow());
+        table.Add(WindowID_MuseumAvatarInfo, () => new UIMuseumAvatarInfoWindow(), static () => new AvatarInfoContextData([.. AvatarSection.Everybody], 0, null));
+        table.Add(WindowID_MuseumAvatarEnlist, () => new UIMuseumAvatarEnlistWindow(), static () => new AvatarEnlistContextData(AvatarSection.Everybody.First(), 1, null));
+        table.Add(WindowID_MuseumFloorSupervisorWindow, () => new UIFloorSupervisorWindow(), static () => new MuseumFloorSupervisorContextData(1, 0));
+        table.Add(WindowID_Avatar2Window, () => new UIAvatar2WIndow());
         table.Add(WindowID_MuseumTaskWindow, () => new UIMuseumTaskWindow());
         table.Add(WindowID_MuseumTaskRewardWindow, () => new UIMuseumTaskRewardWindow(), () => new MuseumTaskRewardWindowContextData(saves().museumTaskConfig[0], -1));
         MuseumEvents(table);

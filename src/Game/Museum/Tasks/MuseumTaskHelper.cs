@@ -23,7 +23,8 @@ public static class MuseumTaskHelper
             TASK_TABLE_UNLOCK => (SeatOf(task) is { unlock: true } ? 1 : 0, 1),
             TASK_TABLE_LVUP => (SeatOf(task) is { unlock: true } seat ? seat.level : 0, Value(task, 1)),
             TASK_FLOOR_UNLOCK => (Saves.IsFloorUnlocked(Value(task)) ? 1 : 0, 1),
-            TASK_AVATAR_RECRUIT or TASK_GASHAPON or TASK_STROKECAT => (done ? 1 : 0, 1),
+            TASK_AVATAR_RECRUIT => (done || Avatar2Helper.IsAllAvatarUnlocked() ? 1 : 0, 1),
+            TASK_GASHAPON or TASK_STROKECAT => (done ? 1 : 0, 1),
             _ => (0, 0),
         };
         return new(index, task, value, target, target > 0 && value >= target, index >= rows.Count && saved is { finished: true });

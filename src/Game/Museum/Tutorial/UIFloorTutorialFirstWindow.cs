@@ -39,6 +39,8 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
             5 => Tutorial_Event(),
             6 => Tutorial_Decoration(),
             8 => Tutorial_StartFromMuseum(),
+            12 => Tutorial_12(),
+            13 => Tutorial_13(),
             _ => Nothing(),
         });
     }

@@ -1,0 +1,35 @@
+namespace Peekarium;
+
+/// <summary>What a supervisor does for the museum: now, and from which level on more.</summary>
+public sealed class AvatarBuffer : Node
+{
+    AvatarBuffer(AvatarSkillTypeConfig type, string now, string later, bool locked, float width) : base("Avatar_buffer")
+    {
+        Size = new(width, 240);
+        Children =
+        [
+            new Image("iconImg", $"MuseumAvatar/AvatarAtlas/{type.iconName}") { Size = new(92), Y = 64, Gray = locked ? 1 : 0 },
+            new Label("guideText_1") { Text = now, FontSize = 36, SmallestSize = 24, Look = TextLook.Bold, Size = new(width - 24, 50), Y = -14 },
+            new Label("guideText_2") { Text = later, FontSize = 32, SmallestSize = 22, Size = new(width - 24, 92), Y = -82, Alpha = 0.8f },
+        ];
+    }
+
+    /// <summary>All that somebody can do at a level, and what he is still to learn, in a row of this width.</summary>
+    public static IReadOnlyList<Node> Of(AvatarDataConfig? level, float width)
+    {
+        if (level is null) return [];
+        return [.. level.skills.Select((skill, slot) => Show(skill, level.targetSkills[slot], level.limit[slot], width / level.skills.Length))];
+    }
+
+    static AvatarBuffer Show(int skill, int target, int limit, float width)
+    {
+        var (locked, next) = (skill < 0, AvatarResources.I.GetSkill(target));
+        var shown = locked ? next : AvatarResources.I.GetSkill(skill);
+        var type = ConfigurationManager.I.GetSkillConfgByTypeID(shown?.skillType ?? 0) ?? new();
+        var now = locked || shown is null ? I18n.GetText(Strings.Locked) : I18n.GetFormattedText(type.detail_1_key, Percent(shown.value));
+        var later = limit < 0 || next is null ? "" : I18n.GetFormattedText(type.detail_2_key, limit, Percent(next.value));
+        return new(type, now, later, locked, width);
+    }
+
+    public static int Percent(double share) => (int)Math.Round(share * 100);
+}

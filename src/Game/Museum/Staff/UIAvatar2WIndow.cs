@@ -1,0 +1,96 @@
+namespace Peekarium;
+
+/// <summary>Staff for some hours: who can be hired, who works, who rests, and who is here to stay.</summary>
+public sealed class UIAvatar2WIndow : PopupWindow, IStep
+{
+    readonly Column content;
+    readonly TooltipBubble m_SkillTip;
+    Tween? tip;
+
+    protected override Node Container { get; }
+
+    public UIAvatar2WIndow()
+    {
+        sortID += 200;
+        PageType = 3;
+        AutoVelocityScrollRect m_Scroll;
+        Children =
+        [
+            Container = new PopupFrame("m_Container", 1000, 1600)
+            {
+                Children =
+                [
+                    new Well("well", 916, 1470)
+                    {
+                        Y = -20,
+                        Children =
+                        [
+                            m_Scroll = new AutoVelocityScrollRect("m_Scroll")
+                            {
+                                Content = content = new Column("Content") { Width = 880, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Spacing = 18, Padding = new(0, 18), Fits = true },
+                            },
+                        ],
+                    },
+                    m_SkillTip = new TooltipBubble("m_SkillTip", width: 420) { Active = false, Pivot = new(0.5f, 0) },
+                    new Title("m_TilteText", Strings.Administrator),
+                    new CloseButton("m_CloseBtn") { Clicked = Close },
+                ],
+            },
+        ];
+        m_Scroll.Stretch(6, 8, 6, 8);
+    }
+
+    protected override void InitWindowOnAwake() => On<Avatar2StateChangeEvent>(_ => RefreshShow());
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        foreach (var section in AvatarResources.I.AvatarQualityPair.OrderBy(static section => section.Key))
+        {
+            var column = content.Add(new AvatarSection(section.Key));
+            foreach (var avatar in section)
+                if (ConfigurationManager.I.GetAvatar2ConfigByID(avatar.ID) is { } config) column.Add(new AvatarItem(config, avatar, ShowSKillTip));
+        }
+        RefreshShow();
+        base.ShowWindow(contextData);
+    }
+
+    void RefreshShow()
+    {
+        foreach (var section in content.Children.OfType<AvatarSection>())
+        {
+            AvatarItem[] items = [.. section.Children.OfType<AvatarItem>()];
+            foreach (var item in items) item.RefreshState();
+            section.Count(items.Count(static item => item.State == Avatar2Helper.ForGood), items.Length);
+        }
+    }
+
+    /// <summary>A helper who can be hired now.</summary>
+    public AvatarItem? GetAvatarItem() => All<AvatarItem>(inactive: false).FirstOrDefault(static item => item.State == Avatar2Helper.Idle && item.m_FreeBtn is not null);
+
+    // A lesson follows as soon as the window stands for the first time.
+    public override void EnterAnimation(Action? onComplete) => base.EnterAnimation(() =>
+    {
+        onComplete?.Invoke();
+        if (SystemDefine.CompletedMuseumTutorial(13)) return;
+        SystemDefine.WriteMuseumTutorial(13);
+        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(13, null, true));
+    });
+
+    void ShowSKillTip(Node target, string text)
+    {
+        const float Seconds = 2;
+        tip?.Kill();
+        m_SkillTip.Text.Text = text;
+        m_SkillTip.ScreenPosition = target.Middle + new Vector2(0, 50);
+        (m_SkillTip.Active, m_SkillTip.Scale) = (true, default);
+        tip = m_SkillTip.ScaleTo(1, 0.7f).Ease(Curves.ElasticityCurve).Then(() => tip = After(Seconds, CloseTip));
+    }
+
+    void CloseTip() => m_SkillTip.Active = false;
+
+    // Any touch closes it.
+    public void Step(float seconds)
+    {
+        if (m_SkillTip.Active && Stage!.PointerWentDown) CloseTip();
+    }
+}

@@ -1,0 +1,116 @@
+namespace Peekarium;
+
+/// <param name="level">The level that he has reached. Beyond his last there are coins instead.</param>
+public sealed class AvatarEnlistContextData(AvatarConfig avatar, int level, BigNum? coins) : BaseWindowContextData
+{
+    public AvatarConfig avatar = avatar;
+    public int level = level;
+    public BigNum? coins = coins;
+}
+
+/// <summary>Somebody new joins the museum's staff, or knows a little more than before.</summary>
+public sealed class UIMuseumAvatarEnlistWindow : PopupWindow<AvatarEnlistContextData>
+{
+    const int coin_Num = 10;
+    const float White = 0.6f, Drop = 0.25f, Away = 500;
+
+    readonly Image bg, platform;
+    readonly Blocker flash;
+    readonly Node figure, bottom, overFlowTran;
+    readonly Label title, name, of_moneyText;
+    readonly Row skills;
+    readonly Particles stars;
+
+    protected override Node Container { get; }
+
+    public UIMuseumAvatarEnlistWindow()
+    {
+        sortID += 1000;
+        PageType = 3;
+        Children =
+        [
+            bg = new Backdrop(new StageSurface(Palette.Purple)),
+            Container = new Node("Container")
+            {
+                Children =
+                [
+                    stars = new Particles("stars", ParticleRecipe.StarBurst) { Y = 180 },
+                    platform = new Image("platform") { Size = new(760, 240), Y = -170 },
+                    figure = new Node("figure") { Y = -170 },
+                    title = new Title("title", width: 860) { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(0, 690) },
+                    name = new Heading("name", fontSize: 66) { Size = new(960, 90), Y = -322 },
+                    bottom = new PopupFrame("bottom", 980, 320)
+                    {
+                        Y = -552,
+                        Children =
+                        [
+                            skills = new Row("bottomCon") { Size = new(900, 260) },
+                            overFlowTran = new Node("overFlowTran")
+                            {
+                                Children =
+                                [
+                                    new Label("of_guideText", Strings.Museum_overFlow) { FontSize = 42, SmallestSize = 28, Look = TextLook.Bold, Size = new(860, 120), Y = 66 },
+                                    new Image("coin", "Museum/coin-pile") { Size = new(150), AnchoredPosition = new(-170, -68) },
+                                    of_moneyText = new Heading("of_moneyText", fontSize: 84) { Size = new(400, 110), AnchoredPosition = new(90, -66) },
+                                ],
+                            },
+                        ],
+                    },
+                    new MainButton("okBtn", Strings.Confirm) { Y = -826, Clicked = Close },
+                ],
+            },
+            flash = new Blocker("flash") { Tint = Color.White, Active = false },
+        ];
+    }
+
+    protected override void Take(AvatarEnlistContextData given)
+    {
+        var (avatar, level) = (given.avatar, given.level);
+        bg.Surface = new StageSurface(AvatarSection.Hues[avatar.quality]);
+        platform.Sprite = Resources.Sprite($"podium_{avatar.quality}");
+        title.Text = level > 1 ? I18n.GetText(Strings.Avatar_levelup) : I18n.GetFormattedText(Strings.Avatar_getavatar, AvatarSection.RankOf(avatar));
+        name.Text = $"{I18n.GetText(avatar.nameKey)} (+{level})";
+        if (Resources.Figure(avatar.animatorKey) is { } skeleton) figure.Add(new Figure("Armature", skeleton) { Size = new(640), Pivot = new(0.5f, 0.06f) }).Play("idle", 0);
+        overFlowTran.Active = given.coins is not null;
+        if (given.coins is { } coins) of_moneyText.Text = $"x{coins}";
+        else foreach (var skill in AvatarBuffer.Of(AvatarResources.GetLevelRow(avatar.ID, level), skills.Width)) skills.Add(skill);
+    }
+
+    // In a flash he stands there: he drops onto the platform, and what he can do rises from below.
+    public override void EnterAnimation(Action? onComplete)
+    {
+        (bg.Active, Container.Active, flash.Active, flash.Alpha) = (false, false, true, 0);
+        flash.FadeTo(1, White).Then(() =>
+        {
+            AudioManager.I.PlaySound(AudioName.museum_enlist);
+            (bg.Active, Container.Active) = (true, true);
+            var (stand, panel) = (figure.Y, bottom.Y);
+            (figure.Y, bottom.Y) = (stand + Away, panel - Away);
+            flash.FadeTo(0, 0.15f).Delay(0.3f).Then(() => flash.Active = false);
+            bottom.MoveYTo(panel, 0.15f).Delay(0.3f);
+            figure.MoveYTo(stand, Drop).Delay(0.3f).Then(() =>
+            {
+                stars.Play();
+                figure.ScaleTo(new Vector3(1.2f, 0.8f, 1), 0.1f).Loop(2, Loop.BackAndForth);
+                onComplete?.Invoke();
+            });
+        });
+    }
+
+    public override void QuitAnimation(Action? onComplete)
+    {
+        bg.FadeTo(0, SecondsOut);
+        base.QuitAnimation(onComplete);
+    }
+
+    // The coins are his already; they only show it.
+    protected override void AfterSlideOut()
+    {
+        if (Given.coins is null) return;
+        for (var i = 0; i < coin_Num; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * Stage!.Random.NextSingle());
+            ProfitManager.I.FlyCoin(Middle + 190 * Stage.Random.NextSingle() * new Vector2(cos, sin), static () => { });
+        }
+    }
+}
