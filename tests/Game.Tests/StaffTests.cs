@@ -21,6 +21,9 @@ public sealed class StaffTests
         game.Start().Collected().In(() =>
         {
             Saves.props.unlockMuseum = true;
+            // Guests have been explained, and none is about to come.
+            Saves.museumEventSaveData.curEventID_1 = 120002;
+            Saves.museumEventSaveData.eventDataPairs["120002"] = new() { eventID = 120002, nextTimeCold = 1 };
             Saves.webGroupInfos.infos.AddRange(Saves.webMuseumThingsGroupConfig.SelectMany(static tab => tab.infos));
             for (var id = Saves.GetMaxUnlockFloorID() + 1; id <= floors; id++) Furnish(id);
         });

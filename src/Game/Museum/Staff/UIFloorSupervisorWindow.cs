@@ -82,12 +82,6 @@ public sealed class UIFloorSupervisorWindow : PopupWindow<MuseumFloorSupervisorC
         if (assign) AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_MANAGER_ASSIGN, $"{floor}", $"{id}", null, 0, 0, null, null);
     }
 
-    // The lesson about staff has led here; the one about guests follows.
-    protected override void AfterHide()
-    {
-        if (MuseumEventManager.I.IsTutorial) MuseumEventManager.I.MuseumEventStartTutorial();
-    }
-
     void GoToRecruit() => Close(static () => UICenterMasterManager.I.ShowWindow(WindowID_MuseumAvatarBook));
 }
 

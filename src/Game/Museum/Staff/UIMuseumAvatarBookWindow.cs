@@ -91,12 +91,6 @@ public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
         UICenterMasterManager.I.ShowWindow(WindowID_MuseumAvatarInfo, new AvatarInfoContextData(avatars, avatars.IndexOf(avatar), () => Container.Active = true));
     }
 
-    // The lesson about staff has led here; the one about guests follows.
-    protected override void AfterHide()
-    {
-        if (MuseumEventManager.I.IsTutorial) MuseumEventManager.I.MuseumEventStartTutorial();
-    }
-
     void FreeBtnClick()
     {
         var id = AvatarDraw.FreeIn > 0 ? -1 : AvatarDraw.Extract();

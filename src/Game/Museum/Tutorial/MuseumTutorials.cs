@@ -162,7 +162,7 @@ partial class UIFloorTutorialFirstWindow
             {
                 Museum.MoveToTargetSite(Hall, null);
                 yield return Wait.For(Run(Press(Museum.GetFloorByID(Hall)?.AdministratorBtn)));
-                Till.AvatarTutorial = MuseumEventManager.I.IsTutorial = true;
+                Till.AvatarTutorial = true;
                 yield return Wait.For(Run(Press(WindowID_MuseumFloorSupervisorWindow, "assignBtn")));
                 Report("4-3");
             }
