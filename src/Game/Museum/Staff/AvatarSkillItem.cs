@@ -19,7 +19,10 @@ public sealed class AvatarSkillItem : KWButton
     /// <summary>All of these skills side by side.</summary>
     public static Row Of(IEnumerable<int> skills, float width, Vector2 place, Action<Node, string>? tell = null) => new("skillList")
     {
-        Size = new(width, 60), AnchoredPosition = place, Spacing = 8, Align = Align.Left,
+        Size = new(width, 60),
+        AnchoredPosition = place,
+        Spacing = 8,
+        Align = Align.Left,
         Children = [.. skills.Select(AvatarResources.I.GetSkill).OfType<AvatarSkillDataConfig>().Select(skill => new AvatarSkillItem(skill, tell))],
     };
 }

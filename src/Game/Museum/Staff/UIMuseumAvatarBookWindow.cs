@@ -64,7 +64,12 @@ public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
             column.Count(section.Count(static avatar => AvatarResources.GetLevel(avatar.ID) > 0), section.Count());
             column.Add(new Grid("gridLayout")
             {
-                Width = 852, Columns = 3, Cell = new(272, 218), Spacing = 18, Fits = true, Align = Align.Left,
+                Width = 852,
+                Columns = 3,
+                Cell = new(272, 218),
+                Spacing = 18,
+                Fits = true,
+                Align = Align.Left,
                 Children = [.. section.Select(avatar => new AvatarHead(avatar) { Clicked = () => ShowAvatarInfo(avatars, avatar) })],
             });
         }
