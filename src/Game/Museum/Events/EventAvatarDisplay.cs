@@ -130,6 +130,6 @@ public abstract class EventAvatarDisplay : Node
             Add(new Image("coin", "Sprites/Atlas/PropIconAtlas/museum_coin") { Size = new(84), Y = 4 });
         }
 
-        protected override void OnEnable() => this.MoveYTo(HeadY + 16, 0.5f).Ease(Ease.InOutSine).Loop(-1, Loop.BackAndForth);
+        protected override void OnCreate() => this.MoveYTo(HeadY + 16, 0.5f).Ease(Ease.InOutSine).Loop(-1, Loop.BackAndForth);
     }
 }

@@ -5,6 +5,13 @@ partial class FloorItem
 {
     const float DogSeconds = 3, DogDances = 2, DogRises = 7;
 
+    /// <summary>Reads the large pictures of a show beside the game, before it begins.</summary>
+    internal static void Prepare(string show)
+    {
+        var resources = Resources;
+        Engine.Stage.Now.Work(() => resources.Sprite($"Figures/{show}_tex")?.Texture);
+    }
+
     /// <summary>A star sings on a stage of her own.</summary>
     public void ShowStarStage(Action act)
     {

@@ -6,14 +6,13 @@ public sealed class GiftEventItem : KWButton
     const float duration = 30;
 
     readonly KWButton QBtn;
-    readonly Figure? mechaArmatureComp;
+    Figure? mechaArmatureComp;
     MuseumEventConfig eventConfig = new();
     Tween? seq;
 
     public GiftEventItem() : base("giftBtn")
     {
         (Size, Tint, Active, Clicked) = (new(200, 260), Color.Clear, false, AdwindowButtonOnClick);
-        if (Resources.Figure("qiqiu") is { } skeleton) mechaArmatureComp = Add(new Figure("qiqiu", skeleton) { Size = new(260) });
         QBtn = Add(new KWButton("QBtn", "question") { Size = new(80), AnchoredPosition = new(96, 90), Clicked = AdwindowButtonOnClick });
     }
 
@@ -29,6 +28,11 @@ public sealed class GiftEventItem : KWButton
         this.eventConfig = eventConfig;
         (Active, QBtn.Active) = (true, playFloat);
         AnchoredPosition = Place(playFloat ? udAnchors[0] : udAnchors[^1]);
+        if (mechaArmatureComp is null && Resources.Figure("qiqiu") is { } skeleton)
+        {
+            mechaArmatureComp = Add(new Figure("qiqiu", skeleton) { Size = new(260) });
+            mechaArmatureComp.ToBack();
+        }
         mechaArmatureComp?.Play(playFloat ? "float" : "float2");
         seq?.Kill();
         if (!playFloat) return;

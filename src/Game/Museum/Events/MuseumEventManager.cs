@@ -27,7 +27,6 @@ public sealed partial class MuseumEventManager
     public void CheckAndUpdateEvent()
     {
         if (Save.eventDataPairs.Count == 0) Begin();
-        IsTutorial = false;
         curEvents.Clear();
         Museum.manEventItem.Hide();
         Museum.adHoboEventItem.Hide();

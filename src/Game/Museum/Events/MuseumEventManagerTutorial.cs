@@ -5,9 +5,6 @@ partial class MuseumEventManager
 {
     const int TutrailTableID = 102;
 
-    /// <summary>The tutorial about staff leads the player through a window of theirs.</summary>
-    public bool IsTutorial { get; set; }
-
     static bool HasTwoTables => Saves.webMuseumFloorInfos.infos is [var first, ..] && Saves.GetSeat(first.id, TutrailTableID) is { unlock: true };
     static bool StaffFirst => !ABTest_022.ContainNewAvatar() && !SystemDefine.CompletedMuseumTutorial(4);
 
@@ -18,7 +15,7 @@ partial class MuseumEventManager
     public bool MuseumEventStartTutorial()
     {
         if (!Save.eventTutorial || !Museum.ActiveInTree || GameCenterController.I.HasTutorialWindow || !UICenterMasterManager.I.IsAlone(WindowID_Menu)) return false;
-        (Save.eventTutorial, IsTutorial) = (false, false);
+        Save.eventTutorial = false;
         ReSetLastEvent1DT();
         GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(5, null, true));
         return true;

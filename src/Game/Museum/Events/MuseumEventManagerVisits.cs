@@ -89,6 +89,7 @@ partial class MuseumEventManager
         if (row.event_type is MuseumEventType.rich && RichDisplay.Owes(row, data)) EventAvatarShow(row, data);
         data.readyHide = true;
         if (data.isShow) eventDisplayPair[row.id].AutoEnd();
+        else if (row.event_type is MuseumEventType.thief) ThiefEnd(row, data);
         else EndVisit(data);
     }
 

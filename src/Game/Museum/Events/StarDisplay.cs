@@ -47,6 +47,7 @@ sealed class StarDisplay() : EventAvatarDisplay("Star", Palette.Yellow)
     {
         state = State.Waits;
         Play("idle2");
+        FloorItem.Prepare("Stage");
         UICenterMasterManager.I.ShowWindow(WindowID_MuseumStarEventWindow, new MuseumEventConfigContextData(Row, Answer, Data));
     }
 

@@ -31,6 +31,7 @@ public sealed class UIMuseumRequiteWindow : EventWindow<MuseumEventConfigContext
         Report(coins: !dog);
         if (dog)
         {
+            FloorItem.Prepare("floor_unlock");
             var floor = MuseumEventManager.DogFloor;
             Context.Size = new(820, 240);
             Context.At(470, 820).Text = I18n.GetFormattedText(Strings.GetPaidFromDog, Row.event_value[0]);
