@@ -192,4 +192,27 @@ public sealed class AccountTests
         Assert.False(game.Skip(TimeSpan.FromSeconds(598)).In(CheckCanUpLoad));
         Assert.True(game.Skip(TimeSpan.FromSeconds(2)).In(CheckCanUpLoad));
     }
+
+    [Fact]
+    public void A_player_signs_in_and_saves()
+    {
+        using var game = Game();
+        game.Open(WindowID_AccountSelect).Wait(1);
+        game.Host.Answers[SystemDefine.Account_Login] = null;
+        game.Tap("m_FaceBookBtn").Wait(5).Press(Key.Back).Wait(1);
+        game.Host.Tell(SystemDefine.Account_Login, 0);
+        game.UntilGone("m_WaitingPanel");
+        game.Host.Answers[SystemDefine.Account_Login] = new PlayHost().Answers[SystemDefine.Account_Login];
+        game.Tap("m_FaceBookBtn").Until("UIAccountWindow").Wait(1);
+        Assert.False(game.Get("m_DownLoadBtn").Interactable);
+
+        game.Tap("m_UpLoadBtn").Until("UIAccountConfirmWindow").Wait(1).Tap("m_ConfirmBtn").Until("m_ProcessPanel").Press(Key.Back);
+        game.UntilGone("m_ProcessPanel").Wait(1);
+        Assert.True(game.Get("m_DownLoadBtn").Interactable);
+        Assert.NotNull(cloud.Save(Player));
+        game.Tap("m_UpLoadBtn").Wait(1);
+        Assert.False(game.Shown("UIAccountConfirmWindow"));
+        game.Tap("m_DownLoadBtn").Until("UIAccountConfirmWindow").Wait(1).Tap("m_ConfirmBtn").Until("m_ProcessPanel").UntilGone("m_ProcessPanel");
+        game.Press(Key.Back).UntilGone("UIAccountWindow");
+    }
 }

@@ -8,6 +8,9 @@ static partial class Windows
         table.Add(WindowID_Personal2, () => new UIPersonal2Window());
         table.Add(WindowID_HeadSetting, () => new UIHeadSettingWindow());
         table.Add(WindowID_Rename, () => new UIRenameWindow());
+        table.Add(WindowID_AccountSelect, () => new UIAccountSelectWindow());
+        table.Add(WindowID_Account, () => new UIAccountWindow());
+        table.Add(WindowID_AccountConfirmWindow, () => new UIAccountConfirmWindow(), static () => new AccountConfirmWindowContextData(2, null));
         table.Add(WindowID_Settting, () => new UISettingWindow());
         table.Add(WindowID_Settting2, () => new UISetting2Window());
         table.Add(WindowID_Logout, () => new UILogoutWindow());

@@ -212,6 +212,14 @@ public sealed partial class UIMenuWindow : UIWindowBase
         EnterAnimation(null);
     }
 
+    /// <summary>The progress was replaced by another.</summary>
+    public void RefreshProgress()
+    {
+        RefreshMenuBottomBtn();
+        topContent.FreshLevelState();
+        ForceFreshCurrentRect();
+    }
+
     public void RefreshHeadImage() => topContent.RefreshHeadImage();
     public void RefreshNameText() => topContent.RefreshNameText();
 

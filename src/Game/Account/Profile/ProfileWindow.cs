@@ -87,6 +87,13 @@ public abstract class ProfileWindow : PopupWindow
     public void RefreshHeadImage() => m_HeadImage.Show(ConfigurationManager.I.props.currentHeadIndex);
     public virtual void RefreshNameText() => m_NameText.Text = ShownName;
 
+    /// <summary>The progress was replaced by another.</summary>
+    public void RefreshAchievements()
+    {
+        foreach (var item in m_AchievementScrollRect.Children.ToArray()) item.Destroy();
+        GenerateAchievmentItems();
+    }
+
     void GenerateAchievmentItems()
     {
         if (m_AchievementScrollRect.Children.Count > 0) return;

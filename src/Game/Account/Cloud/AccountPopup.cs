@@ -1,0 +1,31 @@
+namespace Peekarium;
+
+/// <summary>What the windows of the account share.</summary>
+public abstract class AccountPopup : OverProfileWindow
+{
+    protected static AccountManager Account => AccountManager.I;
+
+    // One leads to the other: the profile comes back when neither follows.
+    protected override void BeforeSlideOut() { }
+
+    /// <summary>The player has another name, or another progress.</summary>
+    protected static void RefreshPlayer()
+    {
+        foreach (var profile in ProfileWindow.All)
+        {
+            profile.RefreshHeadImage();
+            profile.RefreshNameText();
+        }
+        UIMenuWindow.I?.RefreshHeadImage();
+        UIMenuWindow.I?.RefreshNameText();
+    }
+
+    protected static void Unbind()
+    {
+        KelboAgent.SendMessage(SystemDefine.Account_Unbind, 0);
+        Account.Unbind();
+        RefreshPlayer();
+    }
+
+    protected static void Say(string key) => UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(key), duration: 3));
+}
