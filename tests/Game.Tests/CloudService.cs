@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace Peekarium.Tests;
 
-/// <summary>A small stand-in of the service that keeps the players' saves. Tests ask it directly; started by hand it listens on this machine.</summary>
+/// <summary>A small stand-in of the service that keeps the players' saves, and of one with files for all. Tests ask it directly; started by hand it listens on this machine.</summary>
 sealed class CloudService(Func<DateTimeOffset> now, string origin = "http://cloud") : IWeb
 {
     sealed class Book(string id)
@@ -23,6 +23,12 @@ sealed class CloudService(Func<DateTimeOffset> now, string origin = "http://clou
 
     /// <summary>All requests: "PUT library/somebody/book".</summary>
     public List<string> Asked { get; } = [];
+
+    /// <summary>Files by their path, for everybody.</summary>
+    public Dictionary<string, byte[]> Pages { get; } = [];
+
+    /// <summary>The game's own files, where it lets answers be written to one.</summary>
+    public IFiles? Disk { get; init; }
 
     /// <summary>What a request gets instead of its answer: another text, or <see cref="Lost"/>. Null lets it pass.</summary>
     public Func<string, string?>? Trouble { get; set; }
@@ -45,6 +51,7 @@ sealed class CloudService(Func<DateTimeOffset> now, string origin = "http://clou
             Lost => (0, null),
             _ => (200, Encoding.UTF8.GetBytes(trouble)),
         };
+        if (request.ToFile is { } file && status == 200) Disk!.Write(file, data!);
         load.Finish(status, data, status == 200 ? null : $"The server answers {status}.");
         return load;
     }
@@ -58,6 +65,7 @@ sealed class CloudService(Func<DateTimeOffset> now, string origin = "http://clou
 
     (int Status, byte[]? Data) Answer(string method, string path, string? token, byte[] body, string? type)
     {
+        if (Pages.TryGetValue(path, out var page)) return (200, page);
         var words = path.Split('/').Select(Uri.UnescapeDataString).ToArray();
         if (words is ["files", var player, var id, _]) return Find(player, id)?.Save is { } save ? (200, save) : (404, []);
         if (words is not ["library", var owner, ..]) return (404, []);

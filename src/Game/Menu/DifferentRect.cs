@@ -56,6 +56,7 @@ public sealed class DifferentRect : LevelListRect
     }
 
     protected override float PlaceOf(LevelItemData level) => -Spot(CellGrid.PlaceOf(level.m_LevelID, adItems_free.Shown)).Y;
+    protected override bool MixAds() => adItems_free.Mix(levelItemDatas.Count, 1);
     protected override bool TakeAds(Message message) => adItems_free.Take(message);
 
     public override void Hide()

@@ -46,6 +46,12 @@ public sealed class FindObjRect : LevelListRect
     protected override float PlaceOf(LevelItemData level) =>
         levelItems.Find(card => card.m_LevelData == level) is { } card ? -scrollRect.Content.ScreenToLocal(card.Middle).Y : 0;
 
+    protected override bool MixAds()
+    {
+        var special = levelItemDatas.Count(static level => level.m_AdUnlock);
+        return adItems_free.Mix(levelItemDatas.Count - special, 0) | adItems_ad.Mix(special, 0);
+    }
+
     protected override bool TakeAds(Message message) => adItems_free.Take(message) || adItems_ad.Take(message);
 
     // The level is known by its name: the card may show another by now.

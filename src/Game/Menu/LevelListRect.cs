@@ -25,6 +25,8 @@ public abstract class LevelListRect : BaseMenuRect, IMessageCallback
     /// <summary>The middle of a level's card, from the top of the list.</summary>
     protected abstract float PlaceOf(LevelItemData level);
     protected abstract bool TakeAds(Message message);
+    /// <summary>Puts cards for other games among the levels. True when there are any.</summary>
+    protected abstract bool MixAds();
 
     protected override void OnCreate()
     {
@@ -61,6 +63,7 @@ public abstract class LevelListRect : BaseMenuRect, IMessageCallback
             else Stage.Now.Log(LogKind.Error, $"{Group}:未找到匹配的解锁信息");
         }
         RefreshLevelItems();
+        if (MixAds()) RefreshLevelItems();
     }
 
     public override void MoveToFirstUnlockItem()

@@ -108,6 +108,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
             if (tables.GetWebLevelInfo_FindHideForName(row.assetName) is { } info)
                 level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, "", info.packageAcquired, tables.NewLevelsInfo.Contains(info));
         }
+        adItems.Mix(Listed.Count(), 1);
         RecalculateContentLength();
         RefreshLevelItems(true);
     }

@@ -78,6 +78,7 @@ partial class UIMenuWindow
         ShowPage();
         if (!same && ModeOf(currentPanelID) is { Name: var name }) AdjustHelper.SendPageOpenEvent(name, 2);
         CheckFindHideGuide();
+        BlockAdManager.I.StartLoadAds();
         m_BottomMask.Active = true;
         After(BlockedAfterSwitch, () => m_BottomMask.Active = false);
         After(FinishedAfter, () =>

@@ -38,6 +38,7 @@ namespace Peekarium;
 [JsonSerializable(typeof(RankInfos))]
 [JsonSerializable(typeof(LevelTextureConfig))]
 [JsonSerializable(typeof(FindObjConfig))]
+[JsonSerializable(typeof(JsonConfigures))]
 [JsonSerializable(typeof(List<string>))]
 sealed partial class ProgressJson : JsonSerializerContext
 {

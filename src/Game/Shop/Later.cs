@@ -29,21 +29,6 @@ public sealed class UIShop2Window : UIWindowBase
     public void RefreshSalePackage() { }
 }
 
-/// <summary>Cards for other games.</summary>
-public sealed class BlockAdManager() : Node("BlockAdManager")
-{
-    public static BlockAdManager I => Stage.Now.One<BlockAdManager>();
-    public void SetChannel(string channelName) { }
-}
-
-/// <summary>A card of the host's in a list of levels: it takes the place that its number names.</summary>
-public sealed class ADItem(string name) : LevelCard(name)
-{
-    public int id;
-    public string typeStr = "";
-    public void SetInfo(int position, string? name, string? image) => (id, Text.Text) = (position, name ?? "");
-}
-
 public sealed class PurchaseWindowContextData(int type, Action? OnCloseCallback) : BaseWindowContextData
 {
     public int type = type;

@@ -1,0 +1,64 @@
+namespace Peekarium;
+
+/// <summary>A card among those of levels that leads to another game. The host sends it, or it comes from the list of cards.</summary>
+public sealed class ADItem : LevelCard
+{
+    public int id;
+    /// <summary>The list that it stands in, as the host calls it.</summary>
+    public string typeStr = "";
+
+    BlockAd? ad;
+    string? shown;
+
+    public ADItem(string name) : base(name)
+    {
+        (Stars.Active, Text.Tags, Text.SmallestSize) = (false, false, 24);
+        Clicked = OnClicked;
+    }
+
+    /// <summary>A card of the host's.</summary>
+    public void SetInfo(int position, string? name, string? image)
+    {
+        (id, ad, shown, Text.Text) = (position, null, null, name ?? "");
+        Picture.Put(null);
+        if (!ActiveInTree || string.IsNullOrEmpty(name) || string.IsNullOrEmpty(image)) return;
+        var asset = ResourcesUtils.GetADImageAsset(name, image);
+        asset.AddCompleteAction(() =>
+        {
+            if (this.Alive() && ad is null && Text.Text == name) Picture.Put(asset.Texture2D);
+        });
+        asset.StartDownload();
+    }
+
+    /// <summary>One of the list's.</summary>
+    public void Bind(int place, BlockAd card)
+    {
+        id = place;
+        Show(card);
+    }
+
+    void Show(BlockAd card)
+    {
+        if (card == ad) return;
+        ad = card;
+        var locale = NativeAd.I.CurrentLocale(card);
+        Text.Text = locale.Caption;
+        NativeAd.I.TrackBlockAdShowEvents(card);
+        if (locale.Url == shown || locale.Url.Length == 0) return;
+        Run(AdPictures.I.LoadSprite(locale.Url, sprite =>
+        {
+            // Meanwhile it may show another card. A picture that doesn't come leaves the old one.
+            if (ad != card || sprite is null) return;
+            shown = locale.Url;
+            Picture.Put(sprite);
+        }));
+    }
+
+    // Each press brings the next card.
+    void OnClicked()
+    {
+        if (ad is null) return;
+        NativeAd.I.OnBlockAdClicked(ad);
+        if (BlockAdManager.I.Ads?.Next() is { } next) Show(next);
+    }
+}

@@ -1,0 +1,129 @@
+using System.Text;
+using SkiaSharp;
+
+namespace Peekarium.Tests;
+
+/// <summary>Cards for other games.</summary>
+public sealed class CardTests
+{
+    const string Group = "http://cloud/adgroups/one.json";
+
+    static AdsJson Rules(Play game, string text) => game.In(() => new AdsJson(text,
+        new() { ["version"] = "1.10", ["region"] = "DE", ["days"] = 3, ["isTest"] = false }, new Configures("1.10")));
+
+    static string? Chosen(Play game, string text) => Rules(game, text).Parameters.TryGetValue(AdsJson.AdsType.ListBlock, out var found) ? found.Url : null;
+
+    static Play Connected(IFiles? files = null)
+    {
+        var game = new Play(new() { Files = files ?? new MemoryFiles() });
+        game.In(() => KelboAgent.Connect(game.Host));
+        return game;
+    }
+
+    [Theory]
+    [InlineData("""{ "days": 3, "region": "DE" }""", true)]
+    [InlineData("""{ "days": 3, "region": "FR" }""", false)]
+    [InlineData("""{ "days": { "$between": [3, 7], "$notIn": [4] } }""", true)]
+    [InlineData("""{ "days": { "$gt": 3 } }""", false)]
+    [InlineData("""{ "days": { "$gte": 3, "$lt": 4, "$in": ["3", 3] } }""", true)]
+    [InlineData("""{ "days": { "$ne": "3" } }""", false)]                       // a text is no other number
+    [InlineData("""{ "version": { "$gte": "1.9" } }""", false)]                 // texts go by their signs
+    [InlineData("""{ "$not": { "days": { "$gt": 10 } } }""", true)]
+    [InlineData("""{ "$not": { "nobody": 1 } }""", true)]
+    [InlineData("""{ "days": { "$not": {} } }""", false)]
+    [InlineData("""{ "days": { "region": "DE" } }""", false)]
+    [InlineData("""{ "region": { "$between": [1, 2] } }""", false)]
+    [InlineData("""{ "isTest": false, "$and": { "days": { "$and": { "$eq": 3 } } } }""", true)]
+    [InlineData("""{ "days": null }""", false)]
+    [InlineData("{}", true)]                                                    // no condition at all
+    public void A_condition_chooses(string condition, bool holds)
+    {
+        using var game = Connected();
+        Assert.Equal(holds ? "chosen" : "usual", Chosen(game, $$"""
+            { "variables": {}, "filters": { "it": {{condition}} }, "parameters": { "ad_list_block_url": { "defaultValue": "usual", "conditionalValues": [{ "filters": ["it"], "value": "chosen" }] } } }
+            """));
+    }
+
+    [Fact]
+    public void A_variant_stays_with_the_player()
+    {
+        var files = new MemoryFiles();
+        string Try(string days)
+        {
+            using var game = Connected(files);
+            return Chosen(game, $$"""
+                { "filters": { "a": { "days": {{days}} }, "b": { "isTest": false } }, "parameters": { "ad_list_block_url": { "defaultValue": "usual", "conditionalValues": [
+                  { "filters": ["a"], "value": "A", "abtest": true, "exp": "e", "variant": "a" }, { "filters": ["b"], "value": "B", "abtest": true, "exp": "e", "variant": "b" } ] } } }
+                """)!;
+        }
+
+        Assert.Equal("B", Try("9"));
+        Assert.Equal("B", Try("3"));
+        files.Delete("files/NativeAd/Configures");
+        Assert.Equal("A", Try("3"));
+        Assert.Equal("A", Try("9"));
+    }
+
+    static string Card(string id, int weight, string more = "") =>
+        $$"""{ "pkg": "org.{{id}}", "ad_id": "{{id}}", "weight": {{weight}}, "locales": { "fr": { "url": "http://cloud/fr.png" }, "en": { "url": "http://cloud/{{id}}.png", "caption": "{{id}}" } }{{more}} }""";
+
+    [Fact]
+    public void Cards_take_turns_by_weight()
+    {
+        using var game = Connected();
+        var ads = game.In(() => new BlockAds($$"""{ "offset": 0, "interval": 9, "interval2": 4, "configs": [{{Card("one", 1)}}, {{Card("five", 5)}}, { "pkg": "x" }, 7, {{Card("three", 3)}}] }"""));
+        Assert.Equal((1, 14), (ads.Offset, game.In(() => ads.NextIndex(10))));
+        Assert.Equal(["five", "three", "one", "five"], Enumerable.Range(0, 4).Select(_ => ads.Next()!.AdId));
+        var card = ads.Next()!;
+        Assert.Equal(("three", "three", ""), (card.In("en", "GB").Caption, card.In("de", "DE").Caption, card.In("fr", "CA").Caption));
+        Assert.Null(game.In(() => new BlockAds("{}")).Next());
+    }
+
+    [Fact]
+    public void Cards_stand_among_the_levels()
+    {
+        var files = new MemoryFiles();
+        var web = new CloudService(static () => default) { Disk = files };
+        web.Pages["apps/game/ads.json"] = Encoding.UTF8.GetBytes($$"""{ "parameters": { "ad_list_block_url": { "defaultValue": "{{Group}}", "conditionalValues": [] } } }""");
+        web.Pages["adgroups/one.json"] = Encoding.UTF8.GetBytes($$"""{ "offset": 2, "configs": [{{Card("page", 2, ", \"link\": \"https://page\"")}}, {{Card("file", 1, ", \"link\": \"file:///etc\"")}}] }""");
+        using var drawing = SKSurface.Create(new SKImageInfo(40, 30));
+        web.Pages["page.png"] = drawing.Snapshot().Encode(SKEncodedImageFormat.Png, 90).ToArray();
+        web.Pages["file.png"] = web.Pages["page.png"][..60];   // a download that broke off
+
+        Visit(web, files, game =>
+        {
+            var told = new List<string>();
+            game.In(() => NativeAd.I.EventTracker = (key, data) => told.Add($"{key} {data["ad_id"]}"));
+            Assert.Equal(3, ((ADItem)game.Get("FindHideADItem")).id);
+            for (var i = 0; i < 4; i++) game.Tap("FindHideADItem").Wait(0.5);
+            Assert.Equal(["ad_click file", "ad_click page"], told.Distinct().Order());
+            // What leads to a file of this machine isn't opened.
+            Assert.All(game.Host.Heard.Where(static heard => heard.StartsWith("1035")), static heard => Assert.Equal("1035 0 https://page", heard));
+            Assert.Contains("1035 0 https://page", game.Host.Heard);
+        });
+
+        web.Asked.Clear();
+        Visit(web, files, static _ => { });
+        Assert.Equal(["GET apps/game/ads.json", "GET file.png"], web.Asked.Distinct().Order());
+    }
+
+    static void Visit(CloudService web, IFiles files, Action<Play> look)
+    {
+        using var game = new Play(new() { Web = web, Files = files });
+        game.In(static () =>
+        {
+            foreach (var tutorial in (int[])[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
+            CheckInUtils.SaveCurrentDay();
+            Deployment.Set("AdsUrl", "http://cloud");
+            Deployment.Set("AdsAppId", "game");
+        });
+        game.Start().Wait(2);
+        game.In(static () =>
+        {
+            ConfigurationManager.I.props.unlockDifferent = true;
+            UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Different, true, false);
+        });
+        game.Wait(2);
+        look(game);
+    }
+}
