@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Peekarium.Bench;
 
 Console.WriteLine($"{"",-34}{"median",9}{"95 %",9}");
-foreach (var run in (Action[])[Frames.Run, Triggers.Run, Levels.Run, Duels.Run, Puzzles.Run, Museum.Run])
+foreach (var run in (Action[])[Frames.Run, Triggers.Run, Levels.Run, Duels.Run, Puzzles.Run, Museum.Run, Cases.Run])
     if (args is [] || args.Contains(run.Method.DeclaringType!.Name)) run();
 
 /// <summary>The rows that the program prints, in milliseconds.</summary>

@@ -1,15 +1,18 @@
+using System.Text;
+
 namespace Peekarium.Tests;
 
 public class MysteryCaseTests
 {
-    static Play Board(string banned = "[]")
+    /// <summary>The board with all cases.</summary>
+    static Play Board()
     {
         var game = new Play();
-        game.In(() =>
+        game.In(static () =>
         {
             foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
             CheckInUtils.SaveCurrentDay();
-            Stage.Now.Store.SetText("BannedListSaveKey", $"{{\"decode\":[],\"marlo\":{banned}}}");
+            Stage.Now.Store.SetText("BannedListSaveKey", """{"decode":[],"marlo":[]}""");
         });
         game.Start().Until("UIMenuWindow").Wait(2);
         game.In(static () =>
@@ -20,9 +23,18 @@ public class MysteryCaseTests
         return game.Until("HomeItem_1").Wait(0.5);
     }
 
-    static Play Read(Play game) => game.Until("story_dialog/animationObj").Wait(0.5).Tap("story_dialog/animationObj/ok").UntilGone("story_dialog").Wait(2.5);
+    /// <summary>The first question of the first case, for somebody who needs no guide.</summary>
+    static Play Question()
+    {
+        var game = Board();
+        game.In(static () => PrefsData.UpShowClickGuideState(false));
+        return Read(game.Tap("HomeItem_1"));
+    }
 
-    static GameConfig Answers(Play game, int id) => game.In(() => new GameConfig(Stage.Now.Resources.Bytes($"{PathConstant.GetGameLvPath(id)}/config")));
+    static Play Read(Play game) => Press(game, "story_dialog", "ok").Wait(2.5);
+    static Play Press(Play game, string dialog, string button) => game.Until($"{dialog}/animationObj").Wait(0.5).Tap($"{dialog}/animationObj/{button}").UntilGone(dialog);
+    static Play Miss(Play game) => Press(game.Tap("MarloGame/content"), "fail_dialog", "btn_continue");
+    static int Hearts(Play game) => game.In(PrefsData.GetGlobalHeart);
 
     [Fact]
     public void Every_case_is_solved_with_the_finger()
@@ -32,17 +44,137 @@ public class MysteryCaseTests
         foreach (var (place, id) in BuildConfig.ResList.Index())
         {
             Read(game);
-            var answers = Answers(game, id).decrypt;
+            var answers = game.In(() => new GameConfig(Stage.Now.Resources.Bytes($"{PathConstant.GetGameLvPath(id)}/config"))).decrypt;
             foreach (var (question, nodes) in answers)
             {
                 Assert.Equal(question, game.Text("textObj/dot/number"));
-                game.Tap(game.Find(nodes[^1])!).Until("turly_dialog/animationObj").Wait(0.5).Tap("turly_dialog/animationObj/btn").UntilGone("turly_dialog").Wait(4);
+                Press(game.Tap(game.Get(nodes[^1])), "turly_dialog", "btn").Wait(4);
             }
             game.Until("over_dialog/animationObj").Wait(0.5);
             Assert.True(game.In(() => PrefsData.IsLevelPass(place)));
-            game.Tap("over_dialog/animationObj/btn_next").UntilGone("over_dialog");
+            Press(game, "over_dialog", "btn_next");
         }
-        game.UntilGone("GameMain");
+        game.UntilGone("GameMain").Until("HomeItem_1");
         Assert.Equal(BuildConfig.ResList.Count, game.In(PrefsData.GetCurLevel));
+    }
+
+    [Fact]
+    public void Lost_hearts_come_back_with_time_or_for_a_video()
+    {
+        using var game = Question();
+        Miss(game);
+        Assert.Equal("01:59", game.Wait(0.5).Text("timeText"));
+        Miss(Miss(game)).Until("get_love_dialog").Wait(0.5).Press(Key.Back).UntilGone("get_love_dialog");
+        Assert.Equal(0, Hearts(game));
+
+        // Without hearts nothing is judged.
+        game.Tap("n_feather").Until("get_love_dialog").Wait(0.5).Press(Key.Back).UntilGone("get_love_dialog").Wait(120);
+        Assert.Equal(1, Hearts(game));
+        game.Skip(TimeSpan.FromMinutes(3)).In(static () => Stage.Now.Publish(new FocusChanged(true)));
+        Assert.Equal(2, Hearts(game));
+        game.Skip(TimeSpan.FromMinutes(-30)).In(static () => Stage.Now.Publish(new FocusChanged(true)));
+        Assert.Equal(0, Hearts(game));
+
+        // What was watched for counts, also when its dialog is gone by then.
+        game.Tap("MarloGame/content").Until("get_love_dialog").Wait(0.5);
+        game.In(() =>
+        {
+            ((Button)game.Get("get_love_dialog/animationObj/btn")).Click();
+            game.Get("get_love_dialog").Destroy();
+        });
+        game.Wait(0.5);
+        Assert.Equal(3, Hearts(game));
+        Assert.False(game.Shown("timeText"));
+    }
+
+    [Fact]
+    public void What_was_interrupted_leaves_no_trace_in_what_follows()
+    {
+        using var game = Question();
+        Press(game.Tap("n_feather"), "turly_dialog", "btn").Wait(4);
+        Assert.Equal("2", game.Text("textObj/dot/number"));
+        // A wrong answer is being judged when the case begins anew.
+        game.Tap("MarloGame/content").Wait(0.1).Tap("topToolObj/back").Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/restart").UntilGone("UIPauseWindow");
+        Read(game);
+        Assert.Equal((3, "1"), (Hearts(game), game.Text("textObj/dot/number")));
+        Assert.False(game.Shown("fail_dialog"));
+
+        // The player has left before the menu was cleared away: it stays.
+        game.Press(Key.Back).Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/back").UntilGone("GameMain").Until("BottomContainer").Wait(1);
+        game.Tap("HomeItem_1").Until("openAnimation").Press(Key.Back).Until("UIPauseWindow").Wait(0.7).Tap("UIPauseWindow/Container/back").UntilGone("GameMain").Wait(3);
+        Assert.True(game.Shown("HomeItem_1") && game.Shown("BottomContainer"));
+        game.Press(Key.Back).Until("UIConfirmWindow");
+    }
+
+    [Fact]
+    public void Helpers_cost_once_and_a_scanned_answer_counts_once()
+    {
+        using var game = Question();
+        game.In(static () => { PropsHelper.SetProp(PropsHelper.PropID_Glass, 2); PropsHelper.SetProp(PropsHelper.PropID_Scanner, 2); });
+        Press(Press(game.Tap("btmBgObj/light"), "tip_dialog", "btn").Tap("btmBgObj/light"), "tip_dialog", "btn");
+        game.Tap("btmBgObj/search").Wait(5);
+        Assert.Equal((1, 1), game.In(static () => (PropsHelper.GetProp_Glass(), PropsHelper.GetProp_Scanner())));
+
+        // A miss is free now, and so is a second tap.
+        game.Tap("MarloGame/content").Wait(3).Tap("n_feather").Tap("n_feather");
+        Press(game, "turly_dialog", "btn").Wait(4);
+        Assert.Equal((3, "2"), (Hearts(game), game.Text("textObj/dot/number")));
+        Assert.False(game.Shown("turly_dialog"));
+    }
+
+    [Fact]
+    public void The_host_hears_of_a_case_and_once_of_the_first_that_is_solved()
+    {
+        using var game = Board();
+        game.In(static () => { PrefsData.UpCurLevel(2); PrefsData.UpLevelPass(0, true); });
+        var token = game.In(static () => SystemDefine.adjust_marlo_1);
+        game.Host.Heard.Clear();
+        for (var times = 0; times < 2; times++)
+        {
+            game.In(static () => MarloGameModeMiddleWare.SendStageAdjust(1));
+            game.Wait(5.9);
+            game.In(static () => MarloGameModeMiddleWare.SendStageAdjust(2, 1));
+        }
+        Assert.Equal(2, game.Host.Heard.Count(static line => line == "1008 0"));
+        Assert.Single(game.Host.Heard, $"1009 0 {token}");
+
+        game.Tap("HomeItem_1").Until("story_dialog");
+        Assert.Contains("1066 1 9", game.Host.Heard);
+        game.In(() => ((GameMain)game.Get("GameMain")).BackGame());
+        Assert.Contains("1066 0 9", game.Host.Heard);
+    }
+
+    [Fact]
+    public void The_board_shows_what_is_open_and_follows_the_hosts_list()
+    {
+        using var game = Board();
+        game.Tap("HomeItem_3").Wait(0.5);
+        Assert.False(game.Shown("GameMain"));
+        game.Tap("HomeItem_2/marks/unlock_btn").Wait(0.5);
+        Assert.Equal(1, game.In(PrefsData.GetCurLevel));
+        Assert.True(game.Shown("HomeItem_3/marks/unlock_btn"));
+        game.Host.Tell(SystemDefine.GetOnlineParameter, 0, """{"key":"Under18BannedList","context":"{\"decode\":[],\"marlo\":[18,19]}"}""");
+        game.Wait(0.5);
+        Assert.Equal((41, 10), game.In(() => (BuildConfig.Dst_Res_list.Count, ((HomeItem)game.Get("HomeItem_1")).resIndex)));
+    }
+
+    [Theory]
+    [InlineData("""{"decrypt":{"1":"a","2":"b"}}""", "1:a 2:b")]
+    [InlineData("""{"decrypt":{"1":["a",7]},"version":2}""", "1:a,7")]
+    [InlineData("""{"decrypt":{"1":"a"},"version":2}""", "1:")]
+    [InlineData("""{"decrypt":{"1":"a"},"version":3}""", "")]
+    public void Answers_are_read_in_either_shape(string file, string answers) =>
+        Assert.Equal(answers, string.Join(' ', new GameConfig(Encoding.UTF8.GetBytes(file)).decrypt.Select(static question => $"{question.Key}:{string.Join(',', question.Value)}")));
+
+    [Fact]
+    public void What_is_missing_or_spoilt_keeps_nobody_waiting()
+    {
+        using var game = Board();
+        var told = new List<GameBean?>();
+        game.In(() => game.Get("LevelContainer").Add(new MarloGame()).InitResView(13, told.Add));
+        game.Frames(3);
+        Assert.Equal([null], told);
+        game.In(static () => Stage.Now.Store.SetText("bk_vix_global_heart_last_time", "soon"));
+        Assert.Equal(0, game.In(PrefsData.GetGlobalHeartLastTime));
     }
 }

@@ -14,9 +14,9 @@ public sealed class ExitDialog : BaseDialog
         {
             Children =
             [
-                new Label("content") { Text = GetText(ui_exit_tip), FontSize = 60, SmallestSize = 36, Look = TextLook.Heading, Size = new(740, 200), Y = 150 },
-                Says(new GreenButton("exitText") { Size = new(560, 148), Y = -40, Clicked = () => OnDismiss(callback) }, ui_level_ok),
-                Says(new BlueButton("closeText") { Size = new(560, 120), Y = -200, Clicked = Hide }, ui_exit_cancel),
+                new Label("content") { Text = GetText(ui_exit_tip), FontSize = 60, SmallestSize = 36, Look = TextLook.Heading, Size = new(740, 200), Y = 170 },
+                Says(new GreenButton("exitText") { Size = new(560, 148), Y = -10, Clicked = () => OnDismiss(callback) }, ui_level_ok),
+                Says(new BlueButton("closeText") { Size = new(560, 120), Y = -180, Clicked = Hide }, ui_exit_cancel),
             ],
         });
     }

@@ -11,7 +11,6 @@ public sealed class HomeList : Node
 
     readonly Node listObj;
     readonly List<HomeItem> homeItems = [];
-    readonly Dictionary<int, Sprite?> sprites = [];
     GameMain? game;
 
     public HomeList() : base("HomeList")
@@ -36,20 +35,30 @@ public sealed class HomeList : Node
 
     protected override void OnCreate()
     {
-        On<BannedListGetEvent>(_ => InitList());
+        On<BannedListGetEvent>(_ => RefreshList());
         On<MarloGameStateEvent>(change =>
         {
             if (change.State == GameState.Exit) UpHomeList();
         });
-        InitList();
     }
 
-    protected override void OnEnable() => Run(LoadCovers());
+    protected override void OnEnable()
+    {
+        RefreshList();
+        Run(PrintAll());
+    }
+
     protected override void OnDestroy() => game?.Destroy();
+
+    // The host may have sent another list while this one was out of sight.
+    void RefreshList()
+    {
+        BuildConfig.RefreshGameList();
+        if (!BuildConfig.Dst_Res_list.SequenceEqual(homeItems.Select(static item => item.resIndex))) InitList();
+    }
 
     void InitList()
     {
-        BuildConfig.RefreshGameList();
         foreach (var old in listObj.Children.ToArray()) old.Destroy();
         homeItems.Clear();
         listObj.Add(Head());
@@ -59,7 +68,6 @@ public sealed class HomeList : Node
         listObj.Height = HeadHeight + (count / Columns + 1) * RowHeight + Foot;
         UpHomeList();
         FixItemActive();
-        MarloGameStateEvent.Trigger(GameState.LoadListComplete);
     }
 
     static Node Head() => new("head")
@@ -92,15 +100,14 @@ public sealed class HomeList : Node
         for (var i = 0; i < cards; i++)
         {
             var place = first + i;
-            var card = place < BuildConfig.Dst_Res_list.Count ? Item(place) : HomeItem.Waiting();
-            card.Rotation = new(0, 0, turn[i]);
+            var card = place < BuildConfig.Dst_Res_list.Count ? Item(place, turn[i]) : HomeItem.Waiting(turn[i]);
             node.Add(card).At(190 + 350 * i, 214 + down[i]);
         }
     }
 
-    HomeItem Item(int place)
+    HomeItem Item(int place, float turn)
     {
-        var item = new HomeItem(place, BuildConfig.Dst_Res_list[place], () => OnClickItem(place), () => OnClickUnLock(place));
+        var item = new HomeItem(place, BuildConfig.Dst_Res_list[place], turn, () => OnClickItem(place), () => OnClickUnLock(place));
         homeItems.Add(item);
         return item;
     }
@@ -117,21 +124,16 @@ public sealed class HomeList : Node
         foreach (var item in homeItems) item.FixViewState(PrefsData.GetCurLevel());
     }
 
-    // One after another, beside the game. What is missing stays an empty card.
-    IEnumerator<Wait> LoadCovers()
+    // One after another, and only what is in sight. A picture that is missing leaves an empty sheet.
+    IEnumerator<Wait> PrintAll()
     {
         while (true)
         {
             HomeItem? next = null;
-            yield return Wait.Until(() => (next = homeItems.Find(static item => item is { ActiveInTree: true, Looked: false })) is not null);
-            var id = next!.resIndex;
-            if (!sprites.TryGetValue(id, out var cover))
-            {
-                var loading = LoadUtil.LoadRes(PathConstant.Picture(id), HomeItem.Cover);
-                yield return Wait.Until(() => loading.IsCompleted);
-                cover = sprites[id] = loading.Result;
-            }
-            next.Show(cover);
+            yield return Wait.Until(() => (next = homeItems.Find(static item => item is { ActiveInTree: true, Waits: true })) is not null);
+            var (dark, print) = (next!.Dark, next.Print());
+            yield return Wait.Until(() => print.IsCompleted);
+            if (next.Dark == dark) next.Show(print.Result);
         }
     }
 

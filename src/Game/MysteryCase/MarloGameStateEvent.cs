@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-public enum GameState { LoadGame = 1, InGame, Exit, LoadListComplete }
+public enum GameState { LoadGame = 1, InGame, Exit }
 
 /// <summary>Tells the menu what the cases are doing.</summary>
 public readonly record struct MarloGameStateEvent(GameState State)

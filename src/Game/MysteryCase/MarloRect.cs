@@ -37,7 +37,6 @@ public sealed class MarloRect : BaseMenuRect, IMessageCallback
 
     void OnMMEvent(GameState state)
     {
-        if (state == GameState.LoadListComplete) return;
         currentGameState = state;
         if (state == GameState.LoadGame) TellMode(open: true);
         if (state == GameState.InGame) Enter();

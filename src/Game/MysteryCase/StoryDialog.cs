@@ -14,18 +14,18 @@ public sealed class StoryDialog : BaseDialog
     {
         this.target = target;
         Photo img;
-        Add(animationObj = new PopupFrame("animationObj", 940, 1580)
+        Add(animationObj = new PopupFrame("animationObj", 940, 1620)
         {
             Surface = new PageSurface(),
             Children =
             [
-                (img = new Photo("img", 720, 0.9f, 24) { Rotation = new(0, 0, 2) }).At(470, 450),
-                new Image("clip", "clip") { Size = new(84, 180) }.At(250, 150),
-                new Label("story_title") { Text = bean.title, FontSize = 62, SmallestSize = 40, Look = TextLook.Heading, Size = new(820, 80) }.At(470, 850),
-                Fact("time_node", ui_game_time, bean.timeDsc, 70).At(470, 946),
-                Fact("pos_node", ui_game_location, bean.locationDsc, 70).At(470, 1026),
-                Fact("dsc_node", ui_game_event, bean.storyDsc, 260).At(470, 1200),
-                new MainButton("ok", icon: "Sprites/Atlas/PropIconAtlas/magnifier") { Clicked = Hide }.At(470, 1440),
+                (img = new Photo("img", 600, 1 / BuildConfig.GAME_VIEW_ROTA, 24) { Rotation = new(0, 0, 2) }).At(470, 466),
+                new Image("clip", "clip") { Size = new(84, 180) }.At(290, 150),
+                new Label("story_title") { Text = bean.title, FontSize = 62, SmallestSize = 40, Look = TextLook.Heading, Size = new(820, 80) }.At(470, 890),
+                Fact("time_node", ui_game_time, bean.timeDsc, 70).At(470, 986),
+                Fact("pos_node", ui_game_location, bean.locationDsc, 70).At(470, 1066),
+                Fact("dsc_node", ui_game_event, bean.storyDsc, 260).At(470, 1240),
+                new MainButton("ok", icon: "Sprites/Atlas/PropIconAtlas/magnifier") { Clicked = Hide }.At(470, 1480),
                 new Title("title") { Text = GetText(ui_game_case) },
                 new CloseButton { Clicked = Hide },
             ],
@@ -33,15 +33,20 @@ public sealed class StoryDialog : BaseDialog
         img.Show(picture, BuildConfig.GAME_LIST(resLevel));
     }
 
-    static Node Fact(string name, string key, string text, float height) => new(name)
+    // Its name stands where the language begins to read.
+    static Node Fact(string name, string key, string text, float height)
     {
-        Size = new(820, height),
-        Children =
-        [
-            new Label("title") { Text = $"{GetText(key)}:", FontSize = 40, SmallestSize = 26, Look = TextLook.Bold, Tint = Stamp.Red, Size = new(190, height), X = -315, Align = Align.Left, VerticalAlign = VerticalAlign.Top },
-            new Label("content") { Text = text, FontSize = 40, SmallestSize = 28, Size = new(620, height), X = 100, Align = Align.Left, VerticalAlign = VerticalAlign.Top },
-        ],
-    };
+        var (side, align) = I18n.Instance.CurrentLanguageExtend == SystemLanguageExtend.Arabic ? (-1, Align.Right) : (1, Align.Left);
+        return new(name)
+        {
+            Size = new(820, height),
+            Children =
+            [
+                new Label("title") { Text = $"{GetText(key)}:", FontSize = 40, SmallestSize = 26, Look = TextLook.Bold, Tint = Stamp.Red, Size = new(190, height), X = -315 * side, Align = align, VerticalAlign = VerticalAlign.Top },
+                new Label("content") { Text = text, FontSize = 40, SmallestSize = 28, Size = new(620, height), X = 100 * side, Align = align, VerticalAlign = VerticalAlign.Top },
+            ],
+        };
+    }
 
     protected override Tween Leave()
     {
