@@ -64,6 +64,27 @@ public sealed class EditorTests
         Assert.Equal((Source(level, "scene.json"), Source(level, "script.json")), mended);
     }
 
+    [Fact]
+    public void What_a_clip_does_is_typed()
+    {
+        using var game = Open("01");
+        game.Tap("pot").Frames(1);
+        foreach (var part in (string[])["triggerInfo", "clauses", "0  ", "events", "0  "])
+            game.Tap(game.In(() => game.Get("fields").All<Node>(inactive: false).Last(node => node.Name.TrimStart().StartsWith($"+ {part}", StringComparison.Ordinal)))).Frames(1);
+        Type("clickSound", "meow");
+        Type("triggerType", "1");
+        Type("waitTime", "0.25");
+        var happening = game.In(() => Editor(game).FindItemByID(32)!.info.triggerInfo!.clauses[0].events[0]);
+        Assert.Equal((ActionType.WaitTime, 0.25f, 1), (happening.actionType, happening.waitTime, happening.results.Count));
+
+        void Type(string key, string value)
+        {
+            game.Tap(game.In(() => game.Get("fields").All<TextField>(inactive: false).Single(field => field.Name.EndsWith($".{key}", StringComparison.Ordinal)))).Press(Key.SelectAll);
+            game.Stage.Pointers.Type(value);
+            game.Frames(2).Press(Key.Enter).Frames(1);
+        }
+    }
+
     static string Clip(int id, int parent, string result = "") =>
         $$"""{"enable":true,"rayTar":true,"piovt_x":0.5,"piovt_y":0.5,"layer":1,"width":90,"height":90,"dx":0,"dy":0,"startColor":"#FFFFFFFF","parentID":{{parent}},"clipAnimations":[],"triggerInfo":{"id":{{id}},"goalItem":false,"loop":false,"clauses":[{"failBreak":false,"triggerType":0,"results":[{{result}}]}] } }""";
 

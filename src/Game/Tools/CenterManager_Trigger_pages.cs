@@ -86,7 +86,9 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         var level = ToLevel();
         EditorFiles.Write(GetPath(ConfigName), $"{level}");
         Stage.Now.Log(LogKind.Log, $"保存{ConfigName}成功");
-        if (Levels is not null) SaveSources($"{Levels}/{(gameType == 11 ? "fix" : "decode")}/{ConfigName}", level);
+        if (Levels is null) return;
+        if (ConfigName != Folder) Stage.Now.Log(LogKind.Warning, $"The sources of {ConfigName} stay as they are: this scene is that of {Folder}.");
+        else SaveSources($"{Levels}/{(gameType == 11 ? "fix" : "decode")}/{ConfigName}", level);
     }
 
     static void SaveSources(string folder, LevelFile level)

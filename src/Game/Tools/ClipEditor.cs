@@ -189,6 +189,7 @@ public abstract partial class ClipEditor : Node
     {
         var next = 0;
         Number(_ => ++next);
+        Stage!.Log(LogKind.Warning, "Results and conditions follow the new numbers. Tutorials, a script of the level's own and saved games do not.");
     }
 
     readonly Dictionary<TriggerInfo, int> cleared = [];

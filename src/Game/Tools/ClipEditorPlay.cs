@@ -12,6 +12,7 @@ public abstract partial class ClipEditor : ITriggerScene, IStep
     Edges area;
     SceneServices? services;
     int goals;
+    bool tipsRead;
     float sinceCall;
     /// <summary>The scene is written for itself, not for a file.</summary>
     bool silent;
@@ -133,7 +134,7 @@ public abstract partial class ClipEditor : ITriggerScene, IStep
 
     public void FixgameGoalItemFound(KWTrigger trigger) => ClickGoalItemHandle(trigger);
 
-    public bool GoalItemTipsUnlock(int id) => true;
+    public bool GoalItemTipsUnlock(int id) => tipsRead;
     public void ChangeRoom(RoomMessage message) => services?.ChangeRoom(message);
     public void ActiveScroll(bool active) => services?.ActiveScroll(active);
     public void MoveSceneCanvas(KWTrigger trigger) => services?.MoveSceneCanvas(trigger);
@@ -170,7 +171,8 @@ public abstract partial class ClipEditor : ITriggerScene, IStep
     void WritePlay(Gui gui)
     {
         gui.Text($"found {found.Count} of {goals}", found.Count == goals ? Gui.Lit : Gui.Warning);
-        gui.Row(1, 1, 1);
+        gui.Row(1, 1, 1, 1);
+        gui.Switch("tips read", ref tipsRead);
         if (gui.Button("volume +")) NativeKeyDown("++");
         if (gui.Button("volume -")) NativeKeyDown("--");
         if (gui.Button("reset")) ResetButtonOnclick();

@@ -38,9 +38,11 @@ public static class LevelSources
         int[] places = [.. lines.Index().Where(static line => line.Item.StartsWith(ClipStart, StringComparison.Ordinal) && line.Item.Contains("\"clip\": ")).Select(static line => line.Index)];
         var clips = Array.ConvertAll(places, place => new Line(lines[place].TrimEnd(',')));
         List<LevelClip> all = [.. level.pages.SelectMany(static page => page.clipInfos)];
+        if (all.GroupBy(static clip => clip.triggerInfo?.id ?? 0).FirstOrDefault(static same => same.Key == 0 || same.Count() > 1) is { } same)
+            throw new FormatException($"Each trigger needs a number of its own, but {same.Count()} have {same.Key}.");
         var found = Match(clips, all);
         var ids = new Dictionary<int, int>();
-        foreach (var (clip, line) in all.Zip(found)) ids[line.Id] = clip.triggerInfo?.id ?? throw new FormatException($"{clip.clipName} has no trigger.");
+        foreach (var (clip, line) in all.Zip(found)) ids[line.Id] = clip.triggerInfo!.id;
         var before = InDepth(clips);
         foreach (var (clip, line) in all.Zip(found)) Take(line, clip);
         // The author's order stays where the scene is the same in it.
