@@ -25,7 +25,6 @@ public sealed class Game
         Windows.Account(table);
         Windows.Tutorial(table);
         Windows.MysteryCase(table);
-        Windows.Tools(table);
         Compose();
     }
 

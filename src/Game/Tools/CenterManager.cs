@@ -64,8 +64,7 @@ public sealed class CenterManager : OutputEditor
             foreach (var info in scene.clipInfos)
             {
                 var home = page.GetLayerTsf(info.layer);
-                var under = string.IsNullOrEmpty(info.parent) ? null : page.Layers.SelectMany(static layer => layer.Children).FirstOrDefault(clip => clip.Name == info.parent);
-                (under ?? home).Add(new EditClip(info.ToClip(), this));
+                (FindSpriteItemByName(info.parent) ?? home).Add(new EditClip(info.ToClip(), this));
             }
             page.TakeInput(true);
         };
@@ -84,7 +83,8 @@ public sealed class CenterManager : OutputEditor
         else StopAnimations();
     }
 
-    public EditClip? FindSpriteItemByName(string name) => EditClips.FirstOrDefault(clip => clip.Name == name);
+    /// <summary>The first picture with this name that lies on a layer itself.</summary>
+    public Node? FindSpriteItemByName(string? name) => page!.Layers.SelectMany(static layer => layer.Children).FirstOrDefault(clip => clip.Name == name);
 
     public override void Write(Gui gui)
     {

@@ -141,6 +141,15 @@ public sealed class CenterManager_Trigger1() : OutputEditor(nameof(CenterManager
         }
     }
 
+    public override void WriteScene(Gui gui)
+    {
+        if (Page is not LevelPageController room) return;
+        gui.Skip(10);
+        float id = room.RoomID;
+        if (gui.One("room", ref id)) room.RoomID = (int)id;
+        room.LargeRoom = gui.Toggle("large room", room.LargeRoom);
+    }
+
     public override void Write(Gui gui)
     {
         base.Write(gui);

@@ -30,7 +30,7 @@ public sealed class Gui : Image, IStep
     }
 
     /// <summary>How much of the panel's height is still free.</summary>
-    public float Rest => Height - 2 * Margin - column.Written;
+    public float Rest => Height - 2 * Margin - column.Filled;
 
     /// <summary>The next controls stand side by side and share the width like these numbers.</summary>
     public void Row(params ReadOnlySpan<float> shares) => column.Row(shares);
@@ -117,10 +117,13 @@ public sealed class Gui : Image, IStep
 /// <summary>Controls one under the other. They are lent to whatever stands in their place, and only as many as are in sight.</summary>
 sealed class GuiColumn : Node
 {
+    const int MostHeights = 1000;
+
     readonly List<GuiCell> cells = [];
     readonly List<GuiColumn> scrolls = [];
     readonly Dictionary<string, (TextField Field, int Pass)> fields = [];
     readonly List<float> shares = [];
+    readonly Dictionary<string, float> heights = [];
     ScrollView? view;
     float x, rowHeight;
     int next, nextScroll, nextCell, pass;
@@ -131,11 +134,13 @@ sealed class GuiColumn : Node
         Pivot = new(0, 1);
     }
 
-    /// <summary>The height of all that stands here so far.</summary>
+    /// <summary>The height of all rows that are full, and with the one that is being filled.</summary>
     public float Written { get; private set; }
+    public float Filled => Written + (next > 0 ? rowHeight + Gui.Gap : 0);
 
     public void Begin(float width)
     {
+        if (Width != width) heights.Clear();
         Width = width;
         (Written, x, rowHeight, next, nextScroll, nextCell) = (0, 0, 0, 0, 0, 0);
         shares.Clear();
@@ -191,8 +196,14 @@ sealed class GuiColumn : Node
 
     public void Paragraph(string text, Color tint)
     {
-        if (nextCell == cells.Count) cells.Add(Add(new GuiCell()));
-        Cell(cells[nextCell].Needs(text, Width))?.Write(text, tint, wraps: true);
+        // Measured once: a log has many lines, and most of them are out of sight.
+        if (!heights.TryGetValue(text, out var height))
+        {
+            if (heights.Count > MostHeights) heights.Clear();
+            if (nextCell == cells.Count) cells.Add(Add(new GuiCell()));
+            heights[text] = height = cells[nextCell].Needs(text, Width);
+        }
+        Cell(height)?.Write(text, tint, wraps: true);
     }
 
     public string Field(string name, string value)
@@ -242,8 +253,8 @@ sealed class GuiCell : Image, IPress, IClick
 
     public void Write(string text, Color tint, bool wraps = false)
     {
-        Look(text, tint, Color.Clear, Align.Left);
-        (label.Wraps, label.SmallestSize, Hits, pressed) = (wraps, wraps ? 0 : Smallest, false, null);
+        Look(text, tint, Color.Clear, Align.Left, hits: false);
+        (label.Wraps, label.SmallestSize, pressed) = (wraps, wraps ? 0 : Smallest, null);
     }
 
     public float Needs(string text, float width)
@@ -255,15 +266,17 @@ sealed class GuiCell : Image, IPress, IClick
     /// <summary>A button; true when this very text was pressed.</summary>
     public bool Offer(string text, Color face, Color tint, Align align = Align.Center)
     {
-        Look(text, tint, held == text ? Color.Mix(face, Color.White, 0.3f) : face, align);
-        (label.Wraps, label.SmallestSize, Hits) = (false, Smallest, true);
+        Look(text, tint, held == text ? Color.Mix(face, Color.White, 0.3f) : face, align, hits: true);
+        (label.Wraps, label.SmallestSize) = (false, Smallest);
         var was = pressed == text;
         pressed = null;
         return was;
     }
 
-    void Look(string text, Color tint, Color face, Align align)
+    // What stays the same isn't set: nothing is drawn again then.
+    void Look(string text, Color tint, Color face, Align align, bool hits)
     {
+        if (Hits != hits) Hits = hits;
         (label.Text, label.Tint, label.Align, Tint, this.face) = (text, tint, align, face, face);
         if (Name != text) Name = text;
     }

@@ -19,9 +19,12 @@ public sealed partial class LogPanel : Node
     [GeneratedRegex("</?color[^>]*>")]
     private static partial Regex Colours();
 
+    /// <summary>A line without the colours that the log gives it.</summary>
+    public static string Plain(string text) => Colours().Replace(text, "");
+
     void Hear(LogKind kind, string text, string stack)
     {
-        said.Add((kind, Colours().Replace(text, "")));
+        said.Add((kind, Plain(text)));
         if (said.Count > Most) said.RemoveAt(0);
     }
 

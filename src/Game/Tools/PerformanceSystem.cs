@@ -29,6 +29,7 @@ public sealed class PerformanceSystem : Node, IStep
     long lastShowFPS;
     float _lasCpuUsage = -1;
     string currentCPUUse = "";
+    string[] memory = [];
 
     /// <param name="allowDebugging">Off, it captures, samples and draws nothing.</param>
     public PerformanceSystem(bool allowDebugging = true) : base(nameof(PerformanceSystem))
@@ -69,7 +70,11 @@ public sealed class PerformanceSystem : Node, IStep
         var clock = Stage!.Clock;
         _frameNumber++;
         var passed = clock.GetElapsedTime(lastShowFPS).TotalSeconds;
-        if (passed >= 1) (_fps, _frameNumber, lastShowFPS) = ((int)(_frameNumber / passed), 0, clock.GetTimestamp());
+        if (passed >= 1)
+        {
+            (_fps, _frameNumber, lastShowFPS) = ((int)(_frameNumber / passed), 0, clock.GetTimestamp());
+            memory = Memory();
+        }
         var usage = cpu.CpuUsage;
         if (Math.Abs(usage - _lasCpuUsage) < 1e-4f || usage is not (>= 0 and <= 100)) return;
         (_lasCpuUsage, currentCPUUse) = (usage, FormattableString.Invariant($"{usage:0.0}% CPU"));
@@ -87,7 +92,7 @@ public sealed class PerformanceSystem : Node, IStep
         gui.Row(3, 3, 3, 3, 3, 3, 4);
         if (gui.Button($"FPS:{_fps}", tint: FpsColor, height: 60)) Expand(false);
         foreach (var tab in Enum.GetValues<DebugType>())
-            if (gui.Button($"{tab}", tint: tab == _debugType ? Gui.Ink : Gui.Faint, height: 60)) _debugType = tab;
+            if (gui.Button($"{tab}", tint: tab == _debugType ? Gui.Ink : Gui.Faint, height: 60)) Open(tab);
         switch (_debugType)
         {
             case DebugType.Console: WriteConsole(gui); break;
@@ -97,6 +102,12 @@ public sealed class PerformanceSystem : Node, IStep
             case DebugType.Quality: WriteQuality(gui); break;
             case DebugType.Environment: WriteEnvironment(gui); break;
         }
+    }
+
+    void Open(DebugType tab)
+    {
+        _debugType = tab;
+        memory = Memory();
     }
 
     void Expand(bool on)
@@ -119,7 +130,7 @@ public sealed class PerformanceSystem : Node, IStep
         gui.Scroll(window.Height * 0.5f, () =>
         {
             foreach (var line in _logInformations)
-                if (shown[Array.IndexOf(types, line.type)] && gui.Choice($"[{line.type}] [{line.time}] {line.message.ReplaceLineEndings(" ")}", line == current, Tint(line))) current = line;
+                if (shown[Array.IndexOf(types, line.type)] && gui.Choice($"[{line.type}] [{line.time}] {LogPanel.Plain(line.message).ReplaceLineEndings(" ")}", line == current, Tint(line))) current = line;
         });
         gui.Scroll(gui.Rest, () =>
         {
@@ -131,16 +142,23 @@ public sealed class PerformanceSystem : Node, IStep
 
     static string Megabytes(long bytes) => $"{bytes / 1_000_000}MB";
 
+    // Asked once a second: the question takes longer than a frame should.
+    string[] Memory()
+    {
+        if (!_expansion || _debugType != DebugType.Memory) return memory;
+        using var own = Process.GetCurrentProcess();
+        var (used, reserved) = (own.WorkingSet64, Math.Max(own.PrivateMemorySize64, own.WorkingSet64));
+        return
+        [
+            $"总内存：{Megabytes(reserved)}", $"已占用内存：{Megabytes(used)}", $"空闲中内存：{Megabytes(reserved - used)}",
+            $"总托管内存：{Megabytes(GC.GetGCMemoryInfo().TotalCommittedBytes)}", $"已占用托管内存：{Megabytes(GC.GetTotalMemory(false))}",
+        ];
+    }
+
     void WriteMemory(Gui gui)
     {
         gui.Text("Memory Information", Gui.Lit);
-        using var own = Process.GetCurrentProcess();
-        var (reserved, used, heap) = (Math.Max(own.PrivateMemorySize64, own.WorkingSet64), own.WorkingSet64, GC.GetGCMemoryInfo().TotalCommittedBytes);
-        gui.Text($"总内存：{Megabytes(reserved)}");
-        gui.Text($"已占用内存：{Megabytes(used)}");
-        gui.Text($"空闲中内存：{Megabytes(reserved - used)}");
-        gui.Text($"总托管内存：{Megabytes(heap)}");
-        gui.Text($"已占用托管内存：{Megabytes(GC.GetTotalMemory(false))}");
+        foreach (var line in memory) gui.Text(line);
         gui.Text($"CPU占用率：{currentCPUUse}");
         if (gui.Button("卸载未使用的资源"))
         {
