@@ -55,6 +55,18 @@ public sealed class DecodeTests
     static IEnumerable<string> Shipped(string kind) => Directory.GetDirectories(Path.Combine(AppContext.BaseDirectory, "levels", kind)).Select(static folder => Path.GetFileName(folder)).Order();
     public static TheoryData<string> Levels => new(Shipped("decode").Concat(Shipped("fix").Select(static name => "fix/" + name)));
 
+    [Fact]
+    public void The_sixth_riddle_ends_with_a_question_for_stars_and_leads_to_the_seventh()
+    {
+        using var game = Start();
+        game.Wait(2).In(static () => Services.Store.SetInt("CheckNeedComment", 1));
+        var heads = game.In(static () => OnlineParaManager.I.decodeIndexList.ToArray());
+        game.In(() => ConfigurationManager.I.UnlockLevel_Decode(heads[6], autoSave: true));
+        Win(game, heads[5]).Wait(3).Tap("next").Until("UICommentViceWindow2").Wait(1);
+        game.Tap("m_SelectedBar/5").Tap("m_CommentBtn").UntilGone("UICommentViceWindow2", 3);
+        game.Until(() => Window is { IsInGame: true, m_LevelData.assetName: var level } && level.Head() == heads[6]);
+    }
+
     [Theory]
     [MemberData(nameof(Levels))]
     public void A_level_is_played_to_three_stars(string level)

@@ -52,8 +52,10 @@ public sealed class KeyValueStore
 
     public void Delete(string key) => changed |= values.Remove(key);
 
+    /// <summary>The copy of the last start goes, too.</summary>
     public void DeleteAll()
     {
+        files.Delete(LastGood);
         changed |= values.Count > 0;
         values.Clear();
     }

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>Sound, language, and the ways to the player's account and to the publisher. The host says which of them there are.</summary>
 public abstract class SettingWindow : UIWindowBase, IMessageCallback
 {
-    const float Switches = 390, Foot = 120, Free = 60;
+    const float Switches = 390, Foot = 120, Free = 180;
 
     readonly Layout otherSetting;
     readonly Vector2 cell;
