@@ -52,7 +52,7 @@ public sealed class MuseumVisitTests
         game.In(static () =>
         {
             foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
-            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4]) SystemDefine.WriteMuseumTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4, 7]) SystemDefine.WriteMuseumTutorial(tutorial);
         });
         game.Start().Collected().In(static () =>
         {

@@ -26,7 +26,11 @@ public sealed class MenuRedDotDisplay(string name) : Node(name)
     public required Node FindItemRectRedDot { get; init; }
     public required Node PvpModeRedDot { get; init; }
 
-    protected override void OnCreate() => On<RedDotHelper.RedDotEvent>(told => Look(told.RedDotType));
+    protected override void OnCreate()
+    {
+        On<RedDotHelper.RedDotEvent>(told => Look(told.RedDotType));
+        On<PetMoodEmptyEvent>(_ => MuseumRectRedDot.Active |= !MuseumRect.I.ActiveInTree);
+    }
 
     void Look(string type)
     {

@@ -10,7 +10,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
     readonly Node freeLayout, TopContainer, BottomContainer, coinIcon, eventItems;
     readonly Image sky, floorTop;
     readonly Label goldText, totalSpeedText;
-    readonly PushButton groupBtn, decoratBackBtn, PetBtn, m_GashaponBtn;
+    readonly PushButton groupBtn, decoratBackBtn, m_GashaponBtn;
     readonly RedDot m_AvatarRedDot, m_PetRedDot;
     readonly List<FloorItem> floorItems = [];
 
@@ -86,6 +86,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
     public MuseumTaskBtn museumTask { get; }
     public PushButton SupervisorBtn { get; }
     public PushButton decorationBtn { get; }
+    public PushButton PetBtn { get; }
 
     public static MuseumRect I => Stage.Now.One<MuseumRect>();
 
@@ -113,6 +114,8 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         Active = true;
         (GetDecoration, decoratBackBtn.Active, TopContainer.Active, TopContainer.Y, BottomContainer.Y) = (false, false, true, 0, 0);
         Saves.AcquireFoundThings();
+        if (ABTest_022.ContainNewPet()) Pet2Helper.CheckPetUnlock();
+        m_PetRedDot.Active = PetMoodHelper.HaveEmptyMoodPet();
         SetBtns(false);
         RefreshfloorItems();
         SetMuseumGold(Till.GetUserProfit());

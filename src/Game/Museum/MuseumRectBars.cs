@@ -50,8 +50,8 @@ partial class MuseumRect
         groupBtn.Active = known && !ABTest_022.ContainNewAvatar() && Has(WindowID_MuseumThingGroupWindow);
         SupervisorBtn.Active = (ABTest_022.ContainNewAvatar() ? Avatar2Helper.CheckAvatar2Unlock() : known) && Has(Staff);
         decorationBtn.Active = SystemDefine.CompletedMuseumTutorial(6);
-        PetBtn.Active = SystemDefine.CompletedMuseumTutorial(7) && Has(Pets);
-        m_GashaponBtn.Active = ABTest_022.ContainNewPet() && Has(WindowID_PetGashaponWindow);
+        m_GashaponBtn.Active = ABTest_022.ContainNewPet() && Pet2Helper.CheckPet2Unlock();
+        PetBtn.Active = ABTest_022.ContainNewPet() ? m_GashaponBtn.Active : SystemDefine.CompletedMuseumTutorial(7);
         BottomContainer.Active = groupBtn.Active || SupervisorBtn.Active || decorationBtn.Active || PetBtn.Active || m_GashaponBtn.Active;
         OnResize();
         if (ABTest_022.ContainNewAvatar()) Avatar2Helper.CheckHaveCanHireNormalAvatar();

@@ -13,6 +13,11 @@ partial class MuseumRect
         if (Saves.webMuseumFloorInfos.infos is not [var floor, ..]) return false;
         if (!forceCheck && GameCenterController.I.MuseumTutorialRuns) return true;
         var next = new[] { 1, 2, 3 }.FirstOrDefault(static tutorial => !Taught(tutorial));
+        if (next == 0 && ABTest_022.ContainNewPet() && !Taught(10))
+        {
+            if (!Pet2Helper.CheckPet2Unlock()) return false;
+            next = 10;
+        }
         if (next == 0 && !ABTest_022.ContainNewAvatar() && !Taught(4) && floor.tableInfos is [_, { unlock: true }, ..]) next = 4;
         if (next == 0 && ABTest_022.ContainNewAvatar() && !Taught(12) && (Taught(10) || !ABTest_022.ContainNewPet()) && Avatar2Helper.CheckAvatar2Unlock()) next = 12;
         if (next == 0 || !ActiveInTree) return false;
@@ -22,7 +27,29 @@ partial class MuseumRect
             SetBtns(forceShow: true);
             foreach (var item in floorItems) item.SetAdminBtn(force: true);
         }
-        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(next, next < 4 ? () => CheckTutorials(true) : null, true));
+        if (next == 10)
+        {
+            SystemDefine.WriteMuseumTutorial(10);
+            SetBtns(false);
+        }
+        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(next, next == 4 ? null : GoOn, true));
+        return true;
+    }
+
+    // What was earned meanwhile waits for the last of them.
+    void GoOn()
+    {
+        if (!CheckTutorials(true)) Till.ShowOffLineWindow();
+    }
+
+    /// <summary>The first pet can be had as soon as a table of the second floor is open.</summary>
+    public bool CheckPet()
+    {
+        if (ABTest_022.ContainNewPet() || Taught(7) || GameCenterController.I.MuseumTutorialRuns || !ActiveInTree) return false;
+        if (Saves.webMuseumFloorInfos.infos is not [_, { unlock: true } second, ..] || !second.tableInfos.Exists(static table => table.unlock)) return false;
+        SystemDefine.WriteMuseumTutorial(7);
+        SetBtns(false);
+        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(7, null, true));
         return true;
     }
 
@@ -39,7 +66,7 @@ partial class MuseumRect
     {
         if (!Taught(1) || MuseumEventManager.I.CheckEventTutorail()) return;
         CheckDecoration();
-        ShowUIMuseumGroupTipWindow();
+        if (!CheckPet()) ShowUIMuseumGroupTipWindow();
     }
 
     // They count for the income from here on.

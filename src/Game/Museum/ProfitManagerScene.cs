@@ -8,6 +8,7 @@ partial class ProfitManager
     readonly Dictionary<int, FloorVisitorDisplay> allFloorProfits = [];
     readonly List<Node> floorCGS = [];
     readonly Strolls staff = new("Staff", 205, 3, Avatar2Helper.GetWorkingAvatarIDList, Avatar2Helper.Stroll);
+    readonly Strolls pets = PetStrolls.Make();
     float coinSoundTimmer = CoinSoundEach;
 
     /// <summary>The balance on the screen, which coins fly to.</summary>
@@ -63,6 +64,7 @@ partial class ProfitManager
     void StepScene(float seconds)
     {
         foreach (var floor in allFloorProfits.Values) floor.Step(seconds);
+        pets.Step(seconds, allFloorProfits.Values);
         SweepRain();
         if (!MuseumRect.I.GetDecoration)
             foreach (var floor in allFloorProfits.Values) floor.Showing = floor.InView;

@@ -8,6 +8,8 @@ public sealed record Stroll(string Figure, float Speed, float Pace)
     public string Walk { get; init; } = "walk";
     public string Rest { get; init; } = "idle";
     public float RestSeconds { get; init; } = 3;
+    /// <summary>How large he is beside others.</summary>
+    public float Size { get; init; } = 1;
     /// <summary>Units a second by which he moves on at the table.</summary>
     public float Drift { get; init; }
 }
@@ -24,6 +26,7 @@ public sealed class Stroller(string name, float width) : Passer(name, width)
     {
         (Who, this.how) = (who, how);
         Figure.Figure = how.Figure;
+        Scale = new(how.Size, how.Size, 1);
         SetOut(line, path, how.Speed);
     }
 

@@ -32,6 +32,7 @@ partial class TableItem
         Above<FloorItem>()?.SetPeopleLines();
         if (ABTest_019.ContainMuseumTask()) MuseumTaskHelper.CheckMuseumTask();
         MuseumEventManager.I.GetGiftTypeEvent();
+        MuseumRect.I.CheckPet();
         if (!ABTest_022.ContainNewAvatar()) MuseumEventManager.I.CheckEventTutorail();
         MuseumRect.I.CheckTutorials(false);
         if (Saves.webMuseumConfig[^1].id == floorID && Saves.CheckMuseumFloorTableState(floorID)) AdjustHelper.SendToken(SystemDefine.adjust_unlock_museum_final);

@@ -29,5 +29,21 @@ static partial class Windows
         table.Add(WindowID_MuseumTaskRewardWindow, () => new UIMuseumTaskRewardWindow(), () => new MuseumTaskRewardWindowContextData(saves().museumTaskConfig[0], -1));
         MuseumEvents(table);
         table.Add(WindowID_MuseumGotoDecodeWindow, () => new UIMuseumGotoDecodeWindow(), static () => new PaintingTransferContextData(null, 1));
+        Pets(table);
+    }
+
+    static void Pets(WindowTable table)
+    {
+        var saves = static () => ConfigurationManager.I;
+        table.Add(WindowID_PetWindow, () => new UIPetWindow());
+        table.Add(WindowID_PetFreeWindow, () => new UIPetFreeWindow(), static () => new PetFreeContextData(new() { index = 1, petID = 3 }, null));
+        table.Add(WindowID_PetGashaponWindow, () => new UIPetGashaponWindow());
+        table.Add(WindowID_AcquirePetWindow, () => new UIAcquirePetWindow(), static () => new PetContextData(9, null));
+        table.Add(WindowID_PetMoodGetGoldWindow, () => new UIPetMoodGetGoldWindow(), static () => new MuseumPetMoodGetGoldWindowContextData(3, new(12400)));
+        if (!ABTest_022.ContainNewPet()) return;
+        table.Add(WindowID_Pet2Window, () => new UIPet2Window());
+        table.Add(WindowID_Pet2DetailWindow, () => new UIPet2DetailWindow(), static () => new Pet2DetailContextData(1));
+        table.Add(WindowID_Pet2LevelUpWindow, () => new UIPet2LevelUpWindow(), static () => new Pet2LevelUpContextData(1, 2));
+        table.Add(WindowID_Pet2AcquireFoodWindow, () => new UIPet2AcquireFoodWindow(), () => new Pet2AcquireFoodContextData([.. saves().pet2_FoodConfigs.Take(10).Select(static food => food.id)]));
     }
 }

@@ -26,7 +26,14 @@ public class Title : Heading
         AnchoredPosition = new(0, 4);
     }
 
-    public Hue Hue { init => ribbon = new RibbonSurface(value); }
+    public Hue Hue
+    {
+        set
+        {
+            (ribbon, drawn) = (new RibbonSurface(value), null);
+            Changed();
+        }
+    }
 
     protected override void OnResize()
     {

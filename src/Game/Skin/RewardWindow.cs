@@ -36,7 +36,7 @@ public abstract class RewardWindow : PopupWindow
     }
 
     protected Image Item { get; }
-    protected Label Title { get; }
+    protected Title Title { get; }
     protected Label NameText { get; }
     protected Label Continue { get; }
 

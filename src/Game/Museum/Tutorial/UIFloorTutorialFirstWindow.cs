@@ -38,7 +38,11 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
             4 => Tutorial_Third(),
             5 => Tutorial_Event(),
             6 => Tutorial_Decoration(),
+            7 => Tutorial_Pet(),
             8 => Tutorial_StartFromMuseum(),
+            9 => Tutorial_Pet2(),
+            10 => Tutorial_10(),
+            11 => Tutorial_11(),
             12 => Tutorial_12(),
             13 => Tutorial_13(),
             _ => Nothing(),
@@ -105,11 +109,11 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
     }
 
     /// <summary>The player presses a part of a window, as soon as it stands.</summary>
-    IEnumerator<Wait> Press(WindowID window, string part)
+    IEnumerator<Wait> Press(WindowID window, string part, string? words = null)
     {
         yield return Wait.For(Run(Watch(Until(() => UICenterMasterManager.I.IsShown(window)))));
         yield return Wait.For(Run(Watch(0.7f)));
-        yield return Wait.For(Run(Press(UICenterMasterManager.I.GetGameWindow(window)?.FindDeep(part) as Button)));
+        yield return Wait.For(Run(Press(UICenterMasterManager.I.GetGameWindow(window)?.FindDeep(part) as Button, words)));
     }
 
     /// <summary>The player reads, and goes on.</summary>

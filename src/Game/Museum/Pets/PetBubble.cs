@@ -1,0 +1,33 @@
+namespace Peekarium;
+
+/// <summary>Says now and then how a pet feels.</summary>
+public sealed class PetBubble : TooltipBubble, IStep
+{
+    const float Shown = 3, Pop = 0.25f;
+
+    readonly Func<int> state;
+    float next = 3, left;
+
+    /// <param name="state">Which lines it may say now.</param>
+    public PetBubble(Func<int> state) : base("m_Dialog", width: 500)
+    {
+        this.state = state;
+        Pivot = new(0.66f, 0);
+        PointAt(0.66f);
+        Hush();
+    }
+
+    /// <summary>Has nothing to say for the moment.</summary>
+    public void Hush() => (left, Scale) = (0, default);
+
+    public void Step(float seconds)
+    {
+        if (left > 0 && (left -= seconds) <= 0) this.ScaleTo(0, Pop);
+        if ((next -= seconds) > 0 || ConfigurationManager.I.GetPetDialogConfigByStateID(state())?.text is not { Length: > 0 } lines) return;
+        var random = Stage!.Random;
+        (next, left) = (2 + 6 * random.NextSingle() + Shown, Shown);
+        Text.Key = lines[random.Next(lines.Length)];
+        Scale = default;
+        this.ScaleTo(1, Pop).Ease(Ease.OutBack);
+    }
+}

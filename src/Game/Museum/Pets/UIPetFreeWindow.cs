@@ -1,0 +1,89 @@
+namespace Peekarium;
+
+public sealed class PetFreeContextData(PetItemModel petItemModel, Action? onCloseWindow) : BaseWindowContextData
+{
+    public PetItemModel petItemModel = petItemModel;
+    public Action? onCloseWindow = onCloseWindow;
+}
+
+/// <summary>Asks whether a pet may move on. It leaves coins behind.</summary>
+public sealed class UIPetFreeWindow : PopupWindow<PetFreeContextData>
+{
+    const int Coins = 10, Away = 12;
+    const float CoinSeconds = 0.5f;
+
+    readonly Node scene;
+    readonly Label amount;
+    readonly PushButton confirm;
+    readonly Node purse;
+    BigNum num;
+
+    protected override Node Container { get; }
+
+    public UIPetFreeWindow()
+    {
+        (PageType, sortID) = (3, sortID + 1);
+        Children =
+        [
+            Container = new PopupFrame("Container", 940, 1180)
+            {
+                Children =
+                [
+                    scene = new Diorama("scene", 844, 560)
+                    {
+                        Y = 200,
+                        Children =
+                        [
+                            new Image("garden", "bg_garden") { Size = new(1080, 1400), Y = 170 },
+                            new Image("suitcase", "Museum/suitcase") { Size = new(190), AnchoredPosition = new(190, -150), Rotation = new(0, 0, -6) },
+                        ],
+                    },
+                    new Well("num", 500, 124)
+                    {
+                        X = 30, Y = -176,
+                        Children =
+                        [
+                            new Image("coin", "Sprites/Atlas/PropIconAtlas/museum_coin") { Size = new(160), X = -250 },
+                            amount = new Heading("amount", fontSize: 88) { Size = new(370, 110), X = 34 },
+                        ],
+                    },
+                    confirm = new MainButton("confirm", Strings.Confirm) { Y = -348, Clicked = OnConfirmButtonClick },
+                    new QuietButton("cancel", Strings.Cancel) { Y = -494, Clicked = Close },
+                    new Title("title", Strings.Pet_ReleaseConfirm, 780),
+                ],
+            },
+            purse = new Node("purse"),
+        ];
+    }
+
+    protected override void Take(PetFreeContextData given)
+    {
+        var config = ConfigurationManager.I.GetPetDataConfigByPetID(given.petItemModel.petID);
+        scene.Add(new Standing("pet", $"Sprites/Atlas/PetAvatarAtlas_2/{config?.portraitName}", 400) { AnchoredPosition = new(-70, -226) });
+        num = ProfitManager.I.AllFloorsProfitWithTime(config?.overflow ?? 0);
+        amount.Text = $"{num}";
+    }
+
+    protected override void BeforeDestroyWindow() => Given?.onCloseWindow?.Invoke();
+
+    // It has gone and paid before the coins fly.
+    void OnConfirmButtonClick()
+    {
+        Container.Interactable = false;
+        var model = Given.petItemModel;
+        ProfitManager.I.AddCoin(num);
+        AdjustHelper.SendGalleryControlEvent(new() { control = 2, control_sub = model.petID, control_type = Away });
+        ConfigurationManager.I.ReleasePet(model.index);
+        UICenterMasterManager.I.GetGameWindowScript<UIPetWindow>(WindowID_PetWindow)?.SpawnOrRefreshPetItems();
+        if (ProfitManager.I.CoinSolt is { ActiveInTree: true } balance)
+        {
+            purse.ScreenPosition = balance.ScreenPosition;
+            for (var i = 0; i < Coins; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * Stage!.Random.NextSingle());
+                purse.Add(new Coin_Particle(static () => { })).Play(amount.Middle + 190 * Stage.Random.NextSingle() * new Vector2(cos, sin));
+            }
+        }
+        After(CoinSeconds, Close);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Peekarium;
+
+public sealed class MuseumPetMoodGetGoldWindowContextData(int petid, BigNum gold) : BaseWindowContextData
+{
+    public int petid = petid;
+    public BigNum gold = gold;
+}
+
+/// <summary>A pet thanks for being stroked. The coins are the player's already.</summary>
+public sealed class UIPetMoodGetGoldWindow : RewardWindow
+{
+    readonly Label thanks;
+
+    public UIPetMoodGetGoldWindow()
+    {
+        Title.Active = false;
+        Container.Add(thanks = new Heading("thanks", fontSize: 60) { Size = new(940, 180), Y = 560 });
+    }
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        var data = (MuseumPetMoodGetGoldWindowContextData)contextData!;
+        var saves = ConfigurationManager.I;
+        var pet = ABTest_022.ContainNewPet() ? saves.GetPet2_PetConfigByID(data.petid)?.nameKey : saves.GetPetDataConfigByPetID(data.petid)?.nameKey;
+        thanks.Text = I18n.GetFormattedText(Strings.PetTouchTip, I18n.GetText(pet ?? ""), "\n");
+        NameText.Text = $"{I18n.GetText(Strings.Propname_43004)}X{data.gold}";
+        base.ShowWindow(contextData);
+        Present(SpriteManager.I.GetPropDisplay("museum_coin"));
+    }
+
+    protected override void Next() => Close();
+}
