@@ -14,7 +14,10 @@ static class PetStrolls
         var speed = float.Lerp((float)pet.minSpeed, (float)pet.maxSpeed, Stage.Now.Random.NextSingle());
         return new(pet.animatorKey, speed, speed * 2 / (float)(pet.minSpeed + pet.maxSpeed) * (float)pet.aniSpeed)
         {
-            Size = PET_Scale, Rest = "lick", RestSeconds = (float)pet.actionDur, Drift = (float)pet.actionMoveSpeed,
+            Size = PET_Scale,
+            Rest = "lick",
+            RestSeconds = (float)pet.actionDur,
+            Drift = (float)pet.actionMoveSpeed,
         };
     }
 

@@ -70,7 +70,9 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
 
         static Row Reward(string prop, Label amount) => new(prop)
         {
-            Size = new(0, 170), Fits = true, Spacing = 8,
+            Size = new(0, 170),
+            Fits = true,
+            Spacing = 8,
             Children = [new Image("icon") { Sprite = SpriteManager.I.GetPropDisplay(prop), Size = new(150) }, amount],
         };
     }
