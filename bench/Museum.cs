@@ -16,6 +16,9 @@ static class Museum
             for (var i = 0; i < 40; i++) Frame(play);
         });
         play.Wait(60);
+        Table.Row("museum, with pets", 300, () => Frame(play));
+        play.In(static () => Saves.props.petItems.Clear());
+        play.Wait(30);
         Table.Row("museum, at rest", 300, () => Frame(play));
         play.In(Invite);
         play.Wait(5);
@@ -61,6 +64,11 @@ static class Museum
         Saves.museumEventSaveData.curEventID_1 = 120002;
         foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4, 6]) SystemDefine.WriteMuseumTutorial(tutorial);
         Saves.props.unlockMuseum = true;
+        foreach (var pet in Saves.MuseumPetDataConfigs)
+        {
+            Saves.AcquirePet(pet.id);
+            PetMoodHelper.SavePetMood(Saves.props.petItems[^1], PetMoodHelper.MaxMood);
+        }
         Saves.webGroupInfos.infos.AddRange(Saves.webMuseumThingsGroupConfig.SelectMany(static tab => tab.infos));
         Saves.webMuseumFloorInfos.infos.Clear();
         foreach (var row in Saves.webMuseumConfig)

@@ -44,12 +44,12 @@ static class Program
         stage.Logged += (kind, text, stack) => Console.Error.WriteLine(stack.Length > 0 ? $"{kind}: {text}\n{stack}" : $"{kind}: {text}");
         using var host = new DesktopHost(options.Data, options.Host, stage) { Ended = window.Close };
         files.Refused += host.TellFull;
-        var game = new Game(stage, host);
         using (stage.Enter())
         {
             if (options.NewMuseum) ABTest_022.MoveIn();
             foreach (var (key, value) in options.Set) Deployment.Set(key, value);
         }
+        var game = new Game(stage, host);
         if (options.Tool is null or { OverGame: true }) game.StartGame("0#0");
         if (options.Tool is { } tool) game.OpenTool(tool, new(options.Level, options.Levels));
         if (options.Window is { } name && !game.ShowWindow(name)) Console.Error.WriteLine($"There is no window '{name}'.");

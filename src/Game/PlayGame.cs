@@ -10,9 +10,11 @@ public sealed partial class Play
     public static Play Fresh(StageSetup? setup = null) => new Play(setup).Start();
 
     /// <summary>The game of a player who needs no tutorial, and has today's gift.</summary>
-    public static Play Taught(StageSetup? setup = null)
+    /// <param name="first">Said before there is a game.</param>
+    public static Play Taught(StageSetup? setup = null, Action? first = null)
     {
         var play = new Play(setup);
+        if (first is not null) play.In(first);
         play.In(static () =>
         {
             foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);

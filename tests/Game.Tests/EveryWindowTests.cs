@@ -11,14 +11,20 @@ public sealed class EveryWindowTests
         select $"{window} {label.Path} '{label.Text}'";
 
     [Theory, InlineData("de-DE"), InlineData("fr-FR"), InlineData("ru-RU"), InlineData("vi-VN")]
-    public void Texts_fit_in_every_window(string language)
+    public void Texts_fit_in_every_window(string language) => Open(language, static _ => true);
+
+    [Theory, InlineData("de-DE"), InlineData("fr-FR"), InlineData("ru-RU"), InlineData("vi-VN")]
+    public void Texts_fit_where_the_second_generation_lives(string language) =>
+        Open(language, static window => window is WindowID_PetGashaponWindow or (>= WindowID_Pet2AcquireFoodWindow and <= WindowID_Avatar2Window), ABTest_022.MoveIn);
+
+    static void Open(string language, Func<WindowID, bool> which, Action? first = null)
     {
-        using var game = Play.Taught(new StageSetup { Platform = new NoPlatform { Locales = [language] } });
+        using var game = Play.Taught(new StageSetup { Platform = new NoPlatform { Locales = [language] } }, first);
         game.Wait(2);
         var tooLong = new List<string>();
         foreach (var window in Enum.GetValues<WindowID>())
         {
-            if (!game.In(() => Stage.Now.One<WindowTable>().Has(window))) continue;
+            if (!which(window) || !game.In(() => Stage.Now.One<WindowTable>().Has(window))) continue;
             game.Open(window, game.In(() => Stage.Now.One<WindowTable>().Example(window))).Wait(1);
             game.In(() => tooLong.AddRange(TooLong(window)));
             game.In(() => UICenterMasterManager.I.CloseWindowDirectly(window));

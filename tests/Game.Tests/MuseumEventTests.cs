@@ -222,7 +222,7 @@ public sealed class MuseumEventTests
         var game = Play.Taught();
         game.In(static () =>
         {
-            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4]) SystemDefine.WriteMuseumTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4, 7]) SystemDefine.WriteMuseumTutorial(tutorial);
             Saves.props.unlockMuseum = true;
         });
         game.Until("UIMenuWindow").Wait(2).Tap("BottomContainer/museum").Until("FloorItem_1").Wait(1);

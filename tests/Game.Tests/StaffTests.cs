@@ -15,7 +15,7 @@ public sealed class StaffTests
         game.In(() =>
         {
             foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
-            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4]) SystemDefine.WriteMuseumTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4, 7]) SystemDefine.WriteMuseumTutorial(tutorial);
             if (newStaff) ABAnswers.Set(nameof(ABTest_022), nameof(ABTest_022.ContainNewAvatar), true);
         });
         game.Start().Collected().In(() =>

@@ -406,7 +406,7 @@ public sealed class ABTest_022() : ABTestCell<ABTest_022>("4_4_gallery_3_2022031
     public static bool ContainNewMuseumTask() => Answer(false);
     public static bool ForbidHandbook() => Answer(false);
 
-    /// <summary>Lets the second generation of staff and pets move in, with the tasks about them. To be said before the game starts: it reads their tables then.</summary>
+    /// <summary>Lets the second generation of staff and pets move in, with the tasks about them. To be said before there is a game: it makes room for their windows, and reads their tables.</summary>
     public static void MoveIn()
     {
         foreach (var question in (string[])[nameof(ContainNewPet), nameof(ContainNewAvatar), nameof(ContainNewMuseumTask)]) ABAnswers.Set(nameof(ABTest_022), question, true);

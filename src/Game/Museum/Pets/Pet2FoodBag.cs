@@ -47,10 +47,20 @@ public sealed class Pet2FoodBag : Node
         Refresh();
     }
 
+    // Of what it likes, the best is first.
+    IEnumerable<Pet2_FoodConfig> Sorted
+    {
+        get
+        {
+            var all = ConfigurationManager.I.pet2_FoodConfigs;
+            return all.Where(food => food.type == pet?.foodType).Reverse().Concat(all.Where(food => food.type != pet?.foodType));
+        }
+    }
+
     void Refresh()
     {
         var known = root.Children.OfType<Pet2FoodItem>().ToDictionary(static food => food.config.id);
-        foreach (var food in ConfigurationManager.I.pet2_FoodConfigs.OrderByDescending(food => food.type == pet?.foodType))
+        foreach (var food in Sorted)
         {
             var count = PropsHelper.GetProp_Pet2Food(food.id);
             var item = known.GetValueOrDefault(food.id);

@@ -80,9 +80,9 @@ public sealed class Pet2DesItem : KWButton
         (Size, Tint) = (new(180, 230), Color.Clear);
         Children =
         [
-            ground = new Card("ground", hue, 180, 230),
+            ground = new Card("ground", hue, 180, 230) { Children = [new Image("page") { Surface = new SheetSurface(), Size = new(148), Y = 22 }] },
             unlocked
-                ? new Image("head") { Sprite = SpriteManager.I.GetPet2_PetIcon(config.headIcon), Size = new(Pet2Helper.SizeAt(config.level, 140)), Y = 24 }
+                ? new Image("head") { Sprite = SpriteManager.I.GetPet2_PetIcon(config.headIcon), Size = new(Pet2Helper.SizeAt(config.level, 130)), Y = 24 }
                 : new Image("lock", "lock") { Size = new(96), Y = 24 },
             new Heading("level", fontSize: 46) { Size = new(140, 56), Y = -76, Text = $"{config.level}" },
             new Image("m_LeftPointer", "next") { Size = new(48), X = 113, Active = !last },

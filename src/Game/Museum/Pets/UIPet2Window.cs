@@ -39,7 +39,7 @@ public sealed class UIPet2Window : PopupWindow
                         Children =
                         [
                             new Image("room", "bg_bedroom") { Size = new(1080, 1400), Y = 210 },
-                            m_FoodContactArea = new Node("m_FoodContactArea") { Size = new(520, 560), Y = -60 },
+                            m_FoodContactArea = new Node("m_FoodContactArea") { Size = new(480, 460), Y = -90 },
                             m_LockedImg = new Image("m_LockedImg") { Pivot = new(0.5f, 16 / 256f), AnchoredPosition = mat, Tint = Unknown },
                             figure = new PetFigure("figure", "idle") { AnchoredPosition = mat },
                             m_FoodOnPet = new Image("m_FoodOnPet") { Size = new(130), Active = false },
@@ -164,7 +164,7 @@ public sealed class UIPet2Window : PopupWindow
     int State() => m_PetTouchArea.IsStroked ? 0 : PetMoodHelper.State(m_HeartImg.Fill);
 
     /// <summary>Whether food is held over the pet.</summary>
-    public bool IsContact(Image food) => currentPetData.unlock && m_FoodContactArea.Contains(m_FoodContactArea.LocalToScreen(m_FoodContactArea.ScreenToLocal(food.Middle)));
+    public bool IsContact(Image food) => currentPetData.unlock && m_FoodContactArea.IsContact(food);
 
     /// <summary>Gives the pet of this food; false when it wants no more.</summary>
     public bool FeedPet(Pet2_FoodConfig food)
