@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using static Peekarium.AccountManager;
 
 namespace Peekarium.Tests;
@@ -6,6 +7,8 @@ namespace Peekarium.Tests;
 public sealed class AccountTests
 {
     const string Player = "{id}";   // what the scripted host calls everybody
+
+    static readonly JsonSerializerOptions fields = new() { IncludeFields = true };
 
     readonly CloudService cloud;
     readonly DateTimeOffset start = new(2026, 6, 15, 10, 0, 0, TimeSpan.Zero);
@@ -171,7 +174,7 @@ public sealed class AccountTests
         {
             var other = $"other/{unbinds}";
             cloud.Add(other, null);
-            game.Host.Answers[SystemDefine.Account_Login] = new() { state = 1, text = System.Text.Json.JsonSerializer.SerializeToElement(new { UID = other, UserName = "" }) };
+            game.Host.Answers[SystemDefine.Account_Login] = new() { state = 1, text = JsonSerializer.SerializeToElement(new { UID = other, UserName = "" }) };
             if (unbinds) game.In(static () => I.Unbind());
             game.In(static () => I.Login(2, null));
             game.Until(() => I.GetSaveUID() == other);
@@ -214,5 +217,62 @@ public sealed class AccountTests
         Assert.False(game.Shown("UIAccountConfirmWindow"));
         game.Tap("m_DownLoadBtn").Until("UIAccountConfirmWindow").Wait(1).Tap("m_ConfirmBtn").Until("m_ProcessPanel").UntilGone("m_ProcessPanel");
         game.Press(Key.Back).UntilGone("UIAccountWindow");
+    }
+
+    [Fact]
+    public void An_upload_lays_the_progress_over_what_is_there()
+    {
+        cloud.Add(Player, """
+            { "levelSaveInfos": { "Decode": [{ "levelName": "01_older", "starCount": 3 }, { "levelName": "999_newer", "starCount": 2 }], "LimitTime": null }, "propsInfo": { "intDic": { "UnlockMode": [8] } },
+              "museumInfo": { "keyToJsonDic": { "MuseumFloorInfos": "[{ \"id\": 1, \"tableInfos\": [{ \"id\": 101, \"stage\": 3, \"level\": 1 }] }]", "MuseumThingsInfos": "oops" } } }
+            """);
+        using var game = Known();
+        game.In(static () =>
+        {
+            var (riddle, seat) = (ConfigurationManager.I.levelInfos_decode.infos[0], ConfigurationManager.I.webMuseumFloorInfos.infos[0].tableInfos[0]);
+            (riddle.starCount, seat.stage, seat.level, seat.unlock) = (1, 2, 4, true);
+        });
+        List(game);
+        Assert.Equal(HttpRequestState.Success, Upload(game));
+
+        var saved = JsonSerializer.Deserialize<SaveFile>(cloud.Save(Player)!, fields)!;
+        var riddles = saved.levelSaveInfos[Level_Decode_Key]!;
+        Assert.Equal([("01_cat", 1), ("999_newer", 2)], riddles.Take(2).Select(static level => (level.levelName, level.starCount)));
+        Assert.Equal(game.In(static () => ConfigurationManager.I.levelInfos_decode.infos.Count) + 1, riddles.Count);
+        Assert.NotEmpty(saved.levelSaveInfos[Level_LimitTime_Key]!);
+        var seat = JsonSerializer.Deserialize<List<FloorSaveData>>(saved.museumInfo.keyToJsonDic[Mum_MuseumFloorInfos_Key]!, fields)![0].tableInfos[0];
+        Assert.Equal((101, 3, 4, true), (seat.id, seat.stage, seat.level, seat.unlock));
+        Assert.True(game.In(static () => ConfigurationManager.I.props.unlockMuseum));
+    }
+
+    [Fact]
+    public void A_smaller_museum_sets_free_what_the_larger_one_held()
+    {
+        using var small = Known();
+        Upload(small);
+        using var game = Known();
+        PlayMuch(game);
+        game.In(static () =>
+        {
+            var saves = ConfigurationManager.I;
+            saves.PutThing(saves.webMuseumThingsInfos.infos[0], saves.GetSeat(2, 101)!);
+            saves.webMuseumFloorInfos.infos[1].admin_ID = 3;
+            UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Museum, true, false);
+        });
+        game.Until("FloorItem_2").Wait(2);
+        game.In(static () => UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Decode, true, false));
+        List(game);
+        Assert.Equal(HttpRequestState.Success, Download(game));
+        game.In(static () =>
+        {
+            var saves = ConfigurationManager.I;
+            Assert.Single(saves.webMuseumFloorInfos.infos);
+            Assert.Empty(saves.webMuseumFloorInfos.assignedAdmin);
+            Assert.DoesNotContain(saves.webMuseumThingsInfos.infos, static thing => thing.isPlace);
+            Assert.Equal(default, ProfitManager.I.AllFloorsProfitWithTime(60));
+            UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Museum, true, false);
+        });
+        game.Until("FloorItem_1").Wait(2);
+        Assert.Null(game.Find("FloorItem_2"));
     }
 }

@@ -38,7 +38,7 @@ partial class ConfigurationManager
 
     static void Leave(MuseumThingsInfo thing) => (thing.floorID, thing.tableID, thing.isPlace, thing.isCurrent) = (0, 0, false, false);
 
-    /// <summary>After seats and floors were replaced by others: what stood where nothing is open now is free again, and so are supervisors without a floor.</summary>
+    /// <summary>After seats and floors were replaced by others: what stood where nothing is open now is free again, and what is shut earns nothing.</summary>
     public void SettleMuseum()
     {
         var floors = webMuseumFloorInfos;
@@ -50,7 +50,6 @@ partial class ConfigurationManager
             if (seat is not null) Stand(null, seat);
             Leave(thing);
         }
-        floors.assignedAdmin.RemoveAll(id => !floors.infos.Exists(floor => floor.admin_ID == id));
         foreach (var id in museumProfitSaveData.floorProfitDatas.Keys.Where(id => !floors.infos.Exists(floor => floor.unlock && id == $"{floor.id}")).ToArray()) museumProfitSaveData.floorProfitDatas.Remove(id);
         WriteMuseumThingsInfos();
         WriteMuseumFloorInfos();
