@@ -184,6 +184,19 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public void A_save_that_another_device_deleted_begins_anew()
+    {
+        using var here = Known();
+        using var there = Known();
+        Upload(there);
+        Assert.Equal(HttpRequestState.HasSaveFile, List(here));
+        Assert.Equal(HttpRequestState.Success, Do(there, static done => I.DeleteSave(done)));
+        Assert.Equal((HttpRequestState.NoSaveFile, HttpRequestState.Success), (List(here), Upload(here)));
+        cloud.Trouble = static request => request.StartsWith("POST") ? """{ "code": 400 }""" : null;
+        Assert.Equal(HttpRequestState.IllegalVersion, Upload(here));
+    }
+
+    [Fact]
     public void An_upload_counts_also_when_nobody_waits_for_it()
     {
         using var game = Known();

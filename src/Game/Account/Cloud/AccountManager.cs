@@ -8,7 +8,6 @@ public sealed partial class AccountManager() : Node("AccountManager"), IMessageC
     public const string AccountInfo_SaveKey = "Account_AccountInfo_SaveKey", OnlineSaveInfo_SaveKey = "Account_OnlineSaveInfo_SaveKey", SaveDataUpLoadTime_SaveKey = "SaveDataUpLoadTime_SaveKey";
     const int SecondsBetweenUploads = 600;
 
-    string? uid;
     Action<bool>? loginAction;
     Action<string?>? XTokenAction;
     int tempLoginType;
@@ -19,7 +18,6 @@ public sealed partial class AccountManager() : Node("AccountManager"), IMessageC
     {
         MessageFlow.Register(SystemDefine.Account_Login, this);
         MessageFlow.Register(SystemDefine.Account_GetXToken, this);
-        uid = GetSaveUID();
     }
 
     /// <param name="loginType">1 for a social account, 2 for a mail account.</param>
@@ -58,8 +56,7 @@ public sealed partial class AccountManager() : Node("AccountManager"), IMessageC
 
     void SavePlayerAccountInfo(AccountInfo opm)
     {
-        if (uid != opm.UID) ForgetSave();
-        uid = opm.UID;
+        if (GetSaveUID() != opm.UID) ForgetSave();
         Keep(AccountInfo_SaveKey, opm);
         if (opm.UserName.Length == 0) return;
         Saves.props.accountName = opm.UserName;
@@ -79,7 +76,6 @@ public sealed partial class AccountManager() : Node("AccountManager"), IMessageC
     {
         ForgetSave();
         Store.Delete(AccountInfo_SaveKey);
-        uid = null;
         Store.SetInt(SystemDefine.PLAYER_HAVE_SAVE_FILE, 0);
     }
 

@@ -61,7 +61,7 @@ partial class AccountManager
         IEnumerator<Wait> Whole()
         {
             var course = new Course();
-            yield return BaseUrl is "" ? Wait.Frame : Then(operation(course));
+            yield return BaseUrl is "" || !IsLoggedIn() ? Wait.Frame : Then(operation(course));
             complete(course.State);
         }
     }
@@ -78,7 +78,6 @@ partial class AccountManager
 
     IEnumerator<Wait> ListBooks(Course course, bool setLoacalSha)
     {
-        uid = GetSaveUID();
         yield return Then(AskForToken(course));
         if (course.Token is "")
         {
@@ -106,7 +105,7 @@ partial class AccountManager
 
     IEnumerator<Wait> CreateBook(Course course)
     {
-        Debuger.Log("Kelbo:CreateSave uid:" + uid);
+        Debuger.Log("Kelbo:CreateSave uid:" + GetSaveUID());
         yield return Then(AskForToken(course));
         if (course.Token is "") yield break;
         var book = new CreateSaveFileRequest { name = $"QuilletSave_{CurrentSaveVersion}", version = CurrentSaveVersion, description = Description };
@@ -121,7 +120,6 @@ partial class AccountManager
 
     IEnumerator<Wait> Upload(Course course)
     {
-        uid = GetSaveUID();
         yield return Then(Slot is { bookID.Length: > 0 } ? Download(course, checkSha: false) : CreateBook(course));
         if (course.State != HttpRequestState.Success || Slot is not { bookID: var book }) yield break;
         course.State = HttpRequestState.Failed;
@@ -209,7 +207,7 @@ partial class AccountManager
     }
 
     WebRequest To(Course course, string method, params string[] path) =>
-        new($"{BaseUrl}/library/{Uri.EscapeDataString(uid ?? "")}/{string.Join('/', path.Select(Uri.EscapeDataString))}", method) { Headers = new Dictionary<string, string> { ["x-token"] = course.Token } };
+        new($"{BaseUrl}/library/{Uri.EscapeDataString(GetSaveUID() ?? "")}/{string.Join('/', path.Select(Uri.EscapeDataString))}", method) { Headers = new Dictionary<string, string> { ["x-token"] = course.Token } };
 
     IEnumerator<Wait> Send(Course course, WebRequest what, bool stops = true)
     {

@@ -56,9 +56,8 @@ public sealed class UIAccountWindow : AccountPopup
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        var type = Account.GetAccountInfo()?.accountType;
-        account.Icon.Sprite = type switch { 1 => Resources.Sprite("account"), 2 => Resources.Sprite("mail"), _ => null };
-        account.Text.Text = type switch { 1 => I18n.GetText(Strings.Account_33), 2 => I18n.GetText(Strings.Account_34), _ => "" };
+        var mail = Account.GetAccountInfo() is { accountType: 2 };
+        (account.Active, account.Icon.Sprite, account.Text.Key) = (Account.IsLoggedIn(), Resources.Sprite(mail ? "mail" : "account"), mail ? Strings.Account_34 : Strings.Account_33);
         GetOnlineSaveInfo(false);
         base.ShowWindow(contextData);
     }
