@@ -191,7 +191,10 @@ public sealed class AccountTests
         Upload(there);
         Assert.Equal(HttpRequestState.HasSaveFile, List(here));
         Assert.Equal(HttpRequestState.Success, Do(there, static done => I.DeleteSave(done)));
-        Assert.Equal((HttpRequestState.NoSaveFile, HttpRequestState.Success), (List(here), Upload(here)));
+        cloud.Trouble = static request => request.StartsWith("PUT") ? CloudService.Lost : null;
+        Assert.Equal((HttpRequestState.NoSaveFile, HttpRequestState.Failed), (List(here), Upload(here)));
+        cloud.Trouble = null;
+        Assert.Equal(HttpRequestState.Success, Upload(here));
         cloud.Trouble = static request => request.StartsWith("POST") ? """{ "code": 400 }""" : null;
         Assert.Equal(HttpRequestState.IllegalVersion, Upload(here));
     }

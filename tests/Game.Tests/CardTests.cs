@@ -102,6 +102,7 @@ public sealed class CardTests
             Assert.Contains("1035 0 https://page", game.Host.Heard);
         });
 
+        Assert.Single(web.Asked, "GET page.png");
         web.Asked.Clear();
         Visit(web, files, static _ => { });
         Assert.Equal(["GET apps/game/ads.json", "GET file.png"], web.Asked.Distinct().Order());

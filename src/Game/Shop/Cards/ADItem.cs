@@ -39,9 +39,9 @@ public sealed class ADItem : LevelCard
 
     void Show(BlockAd card)
     {
-        if (card == ad) return;
-        ad = card;
         var locale = NativeAd.I.CurrentLocale(card);
+        if (card == ad && locale.Url == shown) return;
+        ad = card;
         Text.Text = locale.Caption;
         NativeAd.I.TrackBlockAdShowEvents(card);
         if (locale.Url == shown || locale.Url.Length == 0) return;

@@ -10,6 +10,7 @@ public sealed class AdPictures
 
     sealed class Known
     {
+        /// <summary>It goes with the last card that shows it.</summary>
         public readonly WeakReference<Sprite> Sprite = new(null!);
         public Routine? Loading;
         public int Failures;
@@ -26,19 +27,21 @@ public sealed class AdPictures
         if (!all.TryGetValue(key, out var known)) all[key] = known = new();
         if (!known.Sprite.TryGetTarget(out var sprite) && known.Failures < MostFailures)
         {
-            // It goes on for others when whoever asked first is gone.
-            if (known.Loading is not { Running: true }) known.Loading = GameCenterController.I.Run(Load(url, key, known, found => sprite = found));
-            yield return Wait.For(known.Loading);
-            if (sprite is null) known.Sprite.TryGetTarget(out sprite);
+            // It goes on for others when whoever asked first is gone, and holds what it has found until all have looked.
+            var loading = known.Loading ??= GameCenterController.I.Run(Load(url, key, known));
+            yield return Wait.For(loading);
+            known.Sprite.TryGetTarget(out sprite);
+            GC.KeepAlive(loading);
         }
         complete(sprite);
     }
 
-    static IEnumerator<Wait> Load(string url, string key, Known known, Action<Sprite?> found)
+    static IEnumerator<Wait> Load(string url, string key, Known known)
     {
         var path = $"{KelboAgent.Host.CacheDir}/NativeAd/Textures/{key}";
         var files = Files;
-        for (var fetches = 0; fetches < 2; fetches++)
+        Sprite? sprite = null;
+        for (var fetches = 0; fetches < 2 && sprite is null; fetches++)
         {
             if (fetches == 1)
             {
@@ -50,15 +53,12 @@ public sealed class AdPictures
             if (!files.Exists(path)) continue;
             var work = Stage.Now.Work(() => files.Read(path) is { } file ? Decode(key, file) : null);
             yield return Wait.For(work);
-            if (work.Result is { } sprite)
-            {
-                known.Sprite.SetTarget(sprite);
-                found(sprite);
-                yield break;
-            }
-            files.Delete(path);
+            sprite = work.Result;
+            if (sprite is null) files.Delete(path);
         }
-        known.Failures++;
+        if (sprite is null) known.Failures++;
+        else known.Sprite.SetTarget(sprite);
+        known.Loading = null;
     }
 
     // Lists promise no other kinds.
