@@ -43,6 +43,15 @@ public sealed class WebTests : IDisposable
                     answer.OutputStream.Write(new byte[50]);
                     answer.OutputStream.Flush();
                     break;
+                case "/drops":
+                    for (var i = 0; i < 5; i++)
+                    {
+                        answer.OutputStream.Write(new byte[10]);
+                        answer.OutputStream.Flush();
+                        await Task.Delay(400);
+                    }
+                    answer.Close();
+                    break;
                 case "/cut":
                     answer.ContentLength64 = 100;
                     answer.OutputStream.Write(new byte[50]);
@@ -91,6 +100,14 @@ public sealed class WebTests : IDisposable
         files.Write("file", [1]);
         Assert.NotNull(Wait(web.Send(new WebRequest(address + page, Timeout: timeout) { ToFile = "file" })).Error);
         Assert.Equal([1], files.Read("file"));
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void An_answer_that_comes_in_drops_is_waited_for_where_that_is_wanted(bool renews)
+    {
+        var load = Wait(web.Send(new WebRequest(address + "drops", Timeout: 1.5f) { Renews = renews }));
+        Assert.Equal((renews, renews ? 50 : null), (load.Succeeded, load.Data?.Length));
     }
 
     [Fact]
