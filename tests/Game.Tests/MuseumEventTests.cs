@@ -178,16 +178,19 @@ public sealed class MuseumEventTests
     }
 
     [Theory]
-    // The program ends so many frames after the video: while the window leaves, and while coins fly.
-    [InlineData(Thief, 5), InlineData(Thief, 35), InlineData(PoorMan, 5), InlineData(PoorMan, 35), InlineData(Star, 5), InlineData(Dog, 5)]
-    public void What_was_earned_is_kept_when_the_program_ends(int guest, int frames)
+    // The program ends so many frames after the last button: while the window leaves, while coins fly, or before anybody could say thank you.
+    [InlineData(Thief, "getBtn", 5), InlineData(Thief, "getBtn", 35), InlineData(Star, "getBtn", 5)]
+    [InlineData(PoorMan, "adBtn", 5), InlineData(PoorMan, "adBtn confirmBtn", 5), InlineData(PoorMan, "adBtn confirmBtn", 35)]
+    [InlineData(Dog, "adBtn", 5), InlineData(Dog, "adBtn confirmBtn", 5)]
+    public void What_was_earned_is_kept_when_the_program_ends(int guest, string answers, int frames)
     {
         var game = Enter(guest);
         if (guest is Thief) TapGuest(game, "UIMuseumThiefEventWindow");
         else if (guest is Star) TapGuest(game, "UIMuseumStarEventWindow");
-        else game.Tap("EventItems/hoboBtn").Wait(1).Tap("UIMuseumHoboEventWindow/Container/adBtn").Wait(1);
+        else game.Tap("EventItems/hoboBtn");
         var (before, second) = game.In(static () => (Coins, Value(Till.AllFloorsProfitWithTime(1))));
-        game.Tap(guest is Thief or Star ? "Container/getBtn" : "UIMuseumRequiteWindow/Container/confirmBtn").Frames(frames).Stage.End();
+        foreach (var button in answers.Split(' ')) game.Wait(1).Tap($"Container/{button}");
+        game.Frames(frames).Stage.End();
         Enter(before: game).In(() =>
         {
             Assert.InRange((Coins - before) / second, guest switch { Thief => 239, PoorMan => 119, _ => -1 }, guest switch { Thief => 250, PoorMan => 130, _ => 10 });

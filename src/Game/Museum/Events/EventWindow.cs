@@ -37,6 +37,13 @@ public abstract class EventWindow<T> : PopupWindow<T> where T : MuseumEventConte
     protected override void InitWindowOnAwake() => On<StageEnds>(_ => End());
     protected override void BeforeDestroyWindow() => End();
 
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        base.ShowWindow(contextData);
+        // Opened by the end of another, in the program's last moment.
+        if (Stage!.Ending) End();
+    }
+
     void End()
     {
         var outcome = hideAction;
