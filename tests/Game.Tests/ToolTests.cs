@@ -31,13 +31,14 @@ public sealed class ToolTests
         game.Tap("取消").Tap("save file").Tap("取消");
         Assert.Equal(first, Output("t-57"));
 
-        game.In(() => files.Move("Output/t-57.json", "Output/57.json"));
-        game.Tap("read file").Tap("确定").Wait(2.5);
+        game.Tap("readInput").Press(Key.SelectAll).Stage.Pointers.Type("t-57");
+        game.Press(Key.Enter).Tap("read file").Tap("确定").Wait(2.5);
         Assert.Equal(place, game.In(() => Apple().info.dx), 0.01f);
-        game.Tap("save file");
+        Assert.NotNull(Apple().Sprite);
+        game.Tap("save file").Tap("确定");
         Assert.Equal(first, Output("t-57"));
 
-        files.Write("Output/57.json", "{\"mainWidth\":"u8.ToArray());
+        files.Write("Output/t-57.json", "{\"mainWidth\":"u8.ToArray());
         game.Tap("取消").Tap("read file").Tap("确定").Wait(2.5);
         Assert.Equal("配置信息为空", editor.Tootip);
         Assert.NotNull(Apple());
@@ -80,6 +81,7 @@ public sealed class ToolTests
         var silent = game.In(() => game.Stage.Spawn(new PerformanceSystem(allowDebugging: false)));
         game.In(() => game.Stage.Log(LogKind.Error, "unheard"));
         Assert.Empty(silent.Lines);
+        game.In(overlay.Destroy);
     }
 
     [Fact]

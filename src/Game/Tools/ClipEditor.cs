@@ -60,8 +60,15 @@ public abstract partial class ClipEditor : Node
         return pictures.TryGetValue(key, out var known) ? known : pictures[key] = LevelPictures.Of(configName, gameType);
     }
 
-    /// <summary>The folder of the pictures that the scene shows.</summary>
-    protected string Folder { get; set; } = "";
+    /// <summary>The level whose pictures the scene shows. A file under a name of its own keeps those of the scene before it.</summary>
+    protected string Folder
+    {
+        get;
+        set
+        {
+            if (field.Length == 0 || PicturesOf(value).Config is not null) field = value;
+        }
+    } = "";
 
     public Sprite? LoadSprite(string name, string configName) => name.Length == 0 ? null : PicturesOf(configName).Sprite(name);
     public Sprite? LoadSprite(string name) => LoadSprite(name, Folder);

@@ -110,7 +110,7 @@ public sealed class Gui : Image, IStep
     /// <summary>Whoever types stops; what was typed so far holds.</summary>
     public void LetGo()
     {
-        foreach (var field in All<TextInput>(inactive: false)) field.Blur();
+        foreach (var column in All<GuiColumn>(inactive: false)) column.LetGo();
     }
 }
 
@@ -121,7 +121,7 @@ sealed class GuiColumn : Node
 
     readonly List<GuiCell> cells = [];
     readonly List<GuiColumn> scrolls = [];
-    readonly Dictionary<string, (TextField Field, int Pass)> fields = [];
+    readonly Dictionary<string, (TextField Field, int Pass, string Shown)> fields = [];
     readonly List<float> shares = [];
     readonly Dictionary<string, float> heights = [];
     ScrollView? view;
@@ -153,7 +153,7 @@ sealed class GuiColumn : Node
         Height = Written;
         for (var i = nextCell; i < cells.Count; i++) cells[i].Active = false;
         for (var i = nextScroll; i < scrolls.Count; i++) scrolls[i].view!.Active = false;
-        foreach (var (field, seen) in fields.Values)
+        foreach (var (field, seen, _) in fields.Values)
             if (seen != pass) field.Active = false;
     }
 
@@ -212,10 +212,20 @@ sealed class GuiColumn : Node
         if (!fields.TryGetValue(name, out var known))
             known.Field = Add(new TextField(name) { AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 1), Margin = 10, Label = { FontSize = 26 } });
         var field = known.Field;
-        fields[name] = (field, pass);
         (field.AnchoredPosition, field.SizeDelta, field.Active) = (at, size, true);
-        if (!field.Focused) field.Text = value;
+        // The last letters may have come together with the end of the writing.
+        if (!field.Focused && (known.Shown is null || known.Shown == field.Text)) field.Text = value;
+        fields[name] = (field, pass, field.Text);
         return field.Text;
+    }
+
+    public void LetGo()
+    {
+        foreach (var (name, (field, seen, _)) in fields.ToArray())
+        {
+            field.Blur();
+            fields[name] = (field, seen, field.Text);
+        }
     }
 
     public GuiColumn? Scroll(float height)
