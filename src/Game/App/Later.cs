@@ -11,8 +11,7 @@ public sealed class LaterWindow : UIWindowBase
         After(0, () =>
         {
             Close();
-            if (contextData is PackageContextData package) package.closeCallback?.Invoke(false);
-            else GameUtility.ShowTooltip(I18n.GetText(Strings.StayTuned));
+            GameUtility.ShowTooltip(I18n.GetText(Strings.StayTuned));
         });
     }
 }
@@ -22,6 +21,5 @@ static partial class Windows
     public static void Later(WindowTable table)
     {
         table.Stand(WindowID_FourthMode, () => new LaterWindow());
-        table.Stand(WindowID_Package, () => new LaterWindow());
     }
 }

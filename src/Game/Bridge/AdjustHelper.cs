@@ -56,7 +56,7 @@ public static partial class AdjustHelper
     public static void SendADEventNew(string id, int state, string layer) => SendADEvent(new ADEvent(new(id, layer), state));
     public static string GetADEventMsg(string id, string layer) => Json.Write(new(id, layer), BridgeJson.Plain.ADMsg);
 
-    public static void SendPurchaseMsg(string product_id, long price, string price_code, string order_id, int result)
+    public static void SendPurchaseMsg(string product_id, long price, string? price_code, string? order_id, int result)
     {
         var text = Json.Write(new() { product_id = product_id, price = price, price_code = price_code, order_id = order_id, result = result }, BridgeJson.Plain.PaymentDepthReport);
         DebugSys.Log("深度打点-内购:msg:" + text, 2);

@@ -4,7 +4,6 @@ namespace Peekarium;
 public sealed partial class MessageManager : Node, IMessageCallback
 {
     const string SelfADHeightKey = "SelfADHeightKey", UnlockPetConditionFlag = "UnlockPetConditionFlag", IncentiveVideoButtonsFlag = "IncentiveVideoButtonsFlag";
-    internal const string WeekCard = "WeekCard_Key";
 
     /// <summary>The name of the <see cref="MessageFlowEvent"/> after a package of a level was bought.</summary>
     public const string RefreshPackageAcquired = "RefreshPackageAcquired";
@@ -34,7 +33,7 @@ public sealed partial class MessageManager : Node, IMessageCallback
             {
                 if (state is 0 or 1) Store.SetInt(SystemDefine.Player_Type, state + 1);
             },
-            [SystemDefine.Weekcard_ReBuy] = (_, _) => OnWeekCardBoughtAgain(),
+            [SystemDefine.Weekcard_ReBuy] = (_, _) => WeekCardHelper.Restore(),
             [SystemDefine.Weekcard_Free_Show] = (state, _) => Store.SetInt(SystemDefine.WEEKCARD_FREE_SHOW_KEY, state is 1 ? 1 : 0),
             [SystemDefine.ShowWechatBtn] = (state, _) => Store.SetInt(PlayerPrefsUtils.COMMUNITY_WECHET_SHOW, state is 1 ? 1 : 0),
             [SystemDefine.HideMoreGame] = (state, _) => Store.SetInt(PlayerPrefsUtils.HIDE_MORE_GAME, state),
@@ -121,14 +120,6 @@ public sealed partial class MessageManager : Node, IMessageCallback
         if (Json.Read(text, BridgeJson.Plain.SettingState) is not { } state) return;
         GameCenterController.I.settingState = state;
         RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MenuSetting);
-    }
-
-    static void OnWeekCardBoughtAgain()
-    {
-        if (Store.Has(WeekCard)) return;
-        Store.SetInt(WeekCard, 1);
-        CheckInUtils.SetOverDue("WeekCard_Checkin_OverDueKey", 7);
-        RedDotHelper.RedDotEvent.Trigger(RedDotHelper.WeekCard);
     }
 
     // Whether the player is of age.

@@ -79,7 +79,7 @@ public sealed class MenuTopContent : Node
         var all = type == RedDotHelper.MenuRedDot;
         if (all || type == RedDotHelper.CheckinRedDot) m_CheckInRedDot.Active = CheckInUtils.CanCheckIn();
         if (all || type == RedDotHelper.PersonalRedDot) m_PersonalRedDot.Active = Has(WindowID_Personal) && HasNewHead();
-        if (all || type == RedDotHelper.WeekCard) m_WeekCardRedDot.Active = HasWeekCardBonus();
+        if (all || type == RedDotHelper.WeekCard) m_WeekCardRedDot.Active = WeekCardHelper.Due || WeekCardHelper.FreeDue;
         if (all || type == RedDotHelper.MenuSetting) m_SettingRedDot.Active = GameCenterController.I.settingState.community && Store.GetInt(SystemDefine.SETTING_COMMUNITY_CLICKED) == 0;
         if (type == RedDotHelper.ShopRedDot) m_ShopRedDot.Active = CheckInUtils.HasDailyBonus("Shop_CheckInTime");
     }
@@ -89,12 +89,6 @@ public sealed class MenuTopContent : Node
         var (tables, stars) = (ConfigurationManager.I, ConfigurationManager.I.GetStarCount());
         return tables.levelBonusCfg.Exists(level => level.maxCount <= stars && !tables.props.unlcokHeads.Contains(level.bonusIndex));
     }
-
-    static bool HasWeekCardBonus() =>
-        (Store.GetInt(MessageManager.WeekCard) != 0 && !Store.Has("WeekCard_OverDueAlready") && HasBonusToday("WeekCard_Checkin"))
-        || (Store.Has("WeekCard_Free_Key") && HasBonusToday("WeekCard_Free_Checkin"));
-
-    static bool HasBonusToday(string card) => !CheckInUtils.IsOverDue($"{card}_OverDueKey") && CheckInUtils.HasDailyBonus($"{card}_DayKey");
 
     static void PersonalBtnOnClick() => UICenterMasterManager.I.ShowWindow(WindowID_Personal);
 

@@ -151,7 +151,7 @@ partial class BaseGameWindow
         if (!offer.canCountDown || (limitADTimer += seconds) <= offer.ADIntervalTime) return;
         if ((scanners ? offer.GetScannerNum(limitADTimer) : offer.GetGlassNum(limitADTimer)) is > 0 and var amount)
         {
-            offer.Show(AdjustLevelContext, GetVideoADAdjust(), null, amount);
+            offer.Show(null, amount);
             return;
         }
         offer.AddShowTime(1);

@@ -5,6 +5,11 @@ public sealed class PriceButton(string name, string sku) : PushButton(name, Pale
 {
     public string Sku { get; } = sku;
 
+    protected override void OnEnable()
+    {
+        if (PurchaseManager.GetPrice(Sku) is { } price) Price = price;
+    }
+
     /// <summary>As the store writes it; without one the button says "Buy".</summary>
     public string? Price
     {

@@ -1,0 +1,124 @@
+namespace Peekarium;
+
+/// <summary>Two cards that bring magnifiers for a week: a large one to buy, a small one for a video.</summary>
+public sealed class UIWeekCardWindow : PopupWindow
+{
+    const int Bought = 5, Free = 1;
+
+    readonly PriceButton m_PurchaseBuyBtn = new("m_PurchaseBuyBtn", SystemDefine.sku_weekcard);
+    readonly PushButton m_PurchaseGetBtn = new GreenButton("m_PurchaseGetBtn", Strings.Get);
+    readonly PushButton m_FreeBuyBtn = new VideoOffer("m_FreeBuyBtn", Strings.Free, SystemDefine.AD_WeekCard, AdjustHelper.AD_WEEKCARD, WeekCardHelper.ActivateFree);
+    readonly PushButton m_FreeGetBtn = new GreenButton("m_FreeGetBtn", Strings.Get);
+    readonly Node m_PurchaseGetBtnRedDot, m_FreeGetBtnRedDot;
+    readonly PopupFrame frame;
+    readonly WeekCard m_PurchaseWeekCard, m_FreeWeekCard;
+
+    protected override Node Container { get; }
+
+    public UIWeekCardWindow()
+    {
+        PageType = 3;
+        sortID += 10;
+        m_PurchaseGetBtnRedDot = m_PurchaseGetBtn.Add(new RedDot("m_PurchaseGetBtnRedDot", 44));
+        m_FreeGetBtnRedDot = m_FreeGetBtn.Add(new RedDot("m_FreeGetBtnRedDot", 44));
+        Children =
+        [
+            Container = new Node("containerRect")
+            {
+                Size = new(980, 1120), Y = -80,
+                Children =
+                [
+                    new Friend("friend", "bunny", 320) { Anchor = new(0.5f, 1), Y = 50 },
+                    frame = new PopupFrame("bg", 980, 1120),
+                    new Title("m_TitleText", Strings.WeeklyCard_1),
+                    m_PurchaseWeekCard = new WeekCard("m_PurchaseWeekCard", Palette.Purple, Bought, Strings.WeeklyCard_2, Strings.WeeklyCard_3) { Y = 212, Children = [m_PurchaseBuyBtn, m_PurchaseGetBtn] },
+                    m_FreeWeekCard = new WeekCard("m_FreeWeekCard", Palette.Teal, Free, Strings.WeeklyCard_4, Strings.WeeklyCard_5) { Y = -262, Active = false, Children = [m_FreeBuyBtn, m_FreeGetBtn] },
+                    new CloseButton("m_CloseBtn") { Clicked = Close },
+                ],
+            },
+        ];
+        foreach (var button in (PushButton[])[m_PurchaseBuyBtn, m_PurchaseGetBtn, m_FreeBuyBtn, m_FreeGetBtn])
+            (button.Size, button.AnchoredPosition, button.Text.FontSize) = (new(480, 140), new(142, -112), 58);
+        m_PurchaseBuyBtn.Clicked = static () => PurchaseManager.Buy(SystemDefine.sku_weekcard, new() { channel = 2 });
+        m_PurchaseGetBtn.Clicked = PurchaseGetBtnOnClick;
+        m_FreeGetBtn.Clicked = FreeGetBtnOnClick;
+    }
+
+    protected override void InitWindowOnAwake() => On<RedDotHelper.RedDotEvent>(told =>
+    {
+        if (told.RedDotType == RedDotHelper.WeekCard && isShown) Refresh();
+    });
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        WeekCardHelper.CheckOver();
+        KelboAgent.SendMessage(SystemDefine.GetPriceCode, 0);
+        RefreshShow();
+        Refresh();
+        if (!WeekCardHelper.Bought) PurchaseManager.ReportOffer(SystemDefine.sku_weekcard);
+        base.ShowWindow(contextData);
+    }
+
+    /// <summary>Without a free card the window has room for one only.</summary>
+    void RefreshShow()
+    {
+        m_FreeWeekCard.Active = WeekCardHelper.FreeHeld || (WeekCardHelper.FreeOffered && ABTest_008.ContainVedioWeekCard());
+        if (m_FreeWeekCard.Active) return;
+        GameUtility.OfferVideo(AdjustHelper.AD_WEEKCARD);
+        Container.Height = frame.Height = 640;
+        m_PurchaseWeekCard.Y = -30;
+    }
+
+    void Refresh()
+    {
+        (m_PurchaseBuyBtn.Active, m_PurchaseGetBtn.Active) = (!WeekCardHelper.Bought, WeekCardHelper.Bought);
+        (m_FreeBuyBtn.Active, m_FreeGetBtn.Active) = (!WeekCardHelper.FreeHeld, WeekCardHelper.FreeHeld);
+        Look(m_PurchaseGetBtn, m_PurchaseGetBtnRedDot, WeekCardHelper.Due);
+        Look(m_FreeGetBtn, m_FreeGetBtnRedDot, WeekCardHelper.FreeDue);
+
+        static void Look(PushButton button, Node dot, bool due) => (button.Off, dot.Active, button.Text.Key) = (!due, due, due ? Strings.Get : Strings.Got);
+    }
+
+    void PurchaseGetBtnOnClick()
+    {
+        if (WeekCardHelper.Due)
+        {
+            WeekCardHelper.Collect();
+            Give(Bought, AdjustHelper.Prop_DepthReport_Key_1, SystemDefine.sku_weekcard);
+        }
+        WeekCardHelper.Tell();
+    }
+
+    void FreeGetBtnOnClick()
+    {
+        if (WeekCardHelper.FreeDue)
+        {
+            WeekCardHelper.CollectFree();
+            Give(Free, AdjustHelper.Prop_DepthReport_Key_5, AdjustHelper.AD_WEEKCARD);
+        }
+        WeekCardHelper.Tell();
+    }
+
+    static void Give(int count, string key, string sub)
+    {
+        PropsHelper.AcquireProp(count);
+        AdjustHelper.SendPropsDepthReport(1, "1", $"{count}", $"{PropsHelper.GetProp_Glass()}", key, sub, 0);
+        ZQReportHelper.ResGetReport(ZQReportHelper.RGID_Weekly_card, $"{PropsHelper.PropID_Glass}", count);
+    }
+}
+
+/// <summary>What a day brings, on the stub to tear off; what the card is, beside it.</summary>
+public sealed class WeekCard : Image
+{
+    public WeekCard(string name, Hue hue, int count, string title, string text) : base(name)
+    {
+        (Size, Surface) = (new(880, 440), new TicketSurface(hue));
+        Children =
+        [
+            new Bunch("gift", "magnifier", count, count > 1 ? 152 : 230) { AnchoredPosition = new(-292, 40) },
+            new Heading("num", fontSize: 84) { Text = $"x{count}", Size = new(200, 100), AnchoredPosition = new(-292, -130) },
+            new Heading("title", title, 52) { Size = new(540, 76), AnchoredPosition = new(142, 146) },
+            new Heading("text", text, 42) { Size = new(500, 120), AnchoredPosition = new(142, 40) },
+        ];
+    }
+}
