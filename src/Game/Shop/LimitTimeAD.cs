@@ -6,7 +6,7 @@ public sealed class LimitTimeAD : Node, IStep
     const float m_Duration = 7.5f, m_AnimationTime = 0.4f, CheckAgain = 5;
     const int Glass = 1, Scanner = 2, LastGlass = 3, MostChecks = 10;
 
-    static readonly Vector2 m_StartPos = new(380, -250), m_EndPos = new(-164, -250);
+    static readonly Vector2 m_StartPos = new(-300, -212), m_EndPos = new(152, -212);
 
     readonly KWButton panel;
     readonly ProgressBar m_Fill;
@@ -22,19 +22,19 @@ public sealed class LimitTimeAD : Node, IStep
 
     public LimitTimeAD(string name) : base(name)
     {
-        Anchor = Vector2.One;
+        Anchor = new(0, 1);
         Children =
         [
             panel = new KWButton("panel")
             {
-                Size = new(300, 132), Surface = new ButtonSurface(Palette.Yellow, Down: false), Active = false, Clicked = OnButtonClick,
+                Size = new(268, 124), Surface = new ButtonSurface(Palette.Yellow, Down: false), Active = false, Clicked = OnButtonClick,
                 Children =
                 [
-                    m_GlassIcon = new Image("m_GlassIcon") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(104), AnchoredPosition = new(-86, 12), Hits = false },
-                    m_ScannerIcon = new Image("m_ScannerIcon") { Sprite = SpriteManager.I.GetPropDisplay("scanner"), Size = new(104), AnchoredPosition = new(-86, 12), Hits = false },
-                    m_Quantity = new Heading("m_Quantity", fontSize: 54) { Size = new(90, 70), AnchoredPosition = new(8, 16) },
-                    new Image("video", "video") { Size = new(72), AnchoredPosition = new(90, 16), Hits = false },
-                    m_Fill = new ProgressBar("m_Fill", 252, 24) { Y = -42, Hits = false },
+                    m_GlassIcon = new Image("m_GlassIcon") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(96), AnchoredPosition = new(-80, 14), Hits = false },
+                    m_ScannerIcon = new Image("m_ScannerIcon") { Sprite = SpriteManager.I.GetPropDisplay("scanner"), Size = new(96), AnchoredPosition = new(-80, 14), Hits = false },
+                    m_Quantity = new Heading("m_Quantity", fontSize: 50) { Size = new(84, 64), AnchoredPosition = new(6, 18) },
+                    new Image("video", "video") { Size = new(64), AnchoredPosition = new(84, 18), Hits = false },
+                    m_Fill = new ProgressBar("m_Fill", 224, 22) { Y = -36, Hits = false },
                 ],
             },
         ];
