@@ -142,17 +142,17 @@ public sealed class BridgeTests
     public void Online_parameters_are_asked_for_in_five_passes_until_they_are_there()
     {
         using var game = Play.Taught().Wait(0.5);
-        List<int> glass = [], scanner = [];
+        List<int> answered = [], missing = [];
         for (var second = 1; second <= 40; second++)
         {
             game.Host.Heard.Clear();
             game.Wait(1);
-            if (game.Host.Heard.Contains("""1057 0 {"key":"PriceDiscriminate_Glass","context":null}""")) glass.Add(second);
-            if (game.Host.Heard.Contains("""1057 0 {"key":"PriceDiscriminate_Scanner","context":null}""")) scanner.Add(second);
-            if (second == 5) game.Host.Tell(1057, 0, """{"key":"PriceDiscriminate_Glass","context":"[{\"itemNum\":4}]"}""");
+            if (game.Host.Heard.Contains("""1057 0 {"key":"Community_number","context":null}""")) answered.Add(second);
+            if (game.Host.Heard.Contains("""1057 0 {"key":"IOSTestflight_OnlinePara","context":null}""")) missing.Add(second);
+            if (second == 5) game.Host.Tell(1057, 0, """{"key":"Community_number","context":"42"}""");
         }
-        Assert.Equal([3], glass);
-        Assert.Equal([3, 8, 13, 18, 23], scanner);
-        game.In(() => Assert.Equal(4, OnlineParaManager.I.glassInfo![0].itemNum));
+        Assert.Equal([3], answered);
+        Assert.Equal([3, 8, 13, 18, 23], missing);
+        game.In(() => Assert.Equal("42", OnlineParaManager.I.QQqun));
     }
 }

@@ -61,6 +61,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void A_duel_through_all_pictures_is_won()
     {
+        game.Host.VideoReady = false;   // and no present after it
         Enter([1, 1, 1], [2, 2, 2], [3, 3, 3]);
         Assert.Equal(4, game.In(static () => PVPAIHelper.AIPersonCount));
         PlayRound();

@@ -29,6 +29,7 @@ public sealed class MuseumVisitTests
     public void A_new_player_is_led_from_three_riddles_to_his_first_painting()
     {
         var game = Play.Taught(new() { Files = files });
+        game.Host.VideoReady = false;   // and no present after a level
         game.Until("DecodeItem_1/play").Wait(1).Tap("DecodeItem_1/play").Until("UISeventhModeWindow").Wait(4);
         for (var i = 0; i < 3; i++)
         {
