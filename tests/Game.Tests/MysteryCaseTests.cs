@@ -52,6 +52,7 @@ public class MysteryCaseTests
             }
             game.Until("over_dialog/animationObj").Wait(0.5);
             Assert.True(game.In(() => PrefsData.IsLevelPass(place)));
+            game.Until("UIPackageWindow").Wait(2.5).Tap("giveupBtn").UntilGone("UIPackageWindow");
             Press(game, "over_dialog", "btn_next");
         }
         game.UntilGone("GameMain").Until("HomeItem_1");

@@ -47,7 +47,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
                     new CloseButton { Anchor = new(1, 0.5f), AnchoredPosition = new(-84, 0), Clicked = GoBack },
                 ],
             },
-            salePackage = new SalePackage("SalePackage"),
+            salePackage = new SalePackage("SalePackage") { Anchor = Vector2.Zero, AnchoredPosition = new(100, 130) },
             m_BottomBtn = new JumpButton("bottomBtn", "arrow-down") { Clicked = MoveToFirstUnlockItem },
             m_TopBtn = new JumpButton("topBtn", "arrow-up") { Clicked = MoveToTop },
         ];

@@ -11,4 +11,6 @@ public sealed class ShopContextData(Action? CloseCallback, int GameType, string 
     /// <summary>The caller's report; the shop goes on with it.</summary>
     public AdjustHelper.ADEvent_Old? ADEvent = ADEvent;
     public ZQ_AREA_ID area_id = area_id;
+    /// <summary>What the back key does in the large shop.</summary>
+    public Action? returnLogic;
 }

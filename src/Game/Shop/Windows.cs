@@ -9,5 +9,15 @@ static partial class Windows
         table.Add(WindowID_PackageB, () => new UIPackageBWindow());
         table.Add(WindowID_WeekCardWindow, () => new UIWeekCardWindow());
         table.Add(WindowID_Conversion, () => new UIConversionWindow());
+        table.Add(WindowID_Shop2Window, () => new UIShop2Window());
+        table.Add(WindowID_ShopNew, () => new UIShopNewWindow());
+        table.Add(WindowID_SalePackage, () => new UISalePackageWindow(), static () =>
+        {
+            SalePackageHelper.OpenSalePackage();
+            return new SalePackageContextData(null, 3);
+        });
+        table.Add(WindowID_PurchaseWindow, () => new UIPurchaseWindow(), static () => new PurchaseWindowContextData(3, null));
+        table.Add(WindowID_TakeoutADWindow, () => new UITakeoutADWindow());
+        table.Add(WindowID_ADShortTermGoalWindow, () => new UIADShortTermGoalWindow(), static () => new ADShortTermGoalWindowContextData(2));
     }
 }

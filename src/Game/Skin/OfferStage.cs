@@ -16,7 +16,7 @@ public abstract class OfferStage : UIWindowBase
                 [
                     Title = new Title("titleText", width: 900) { Anchor = new(0.5f, 0.5f), Y = 720 },
                     Purchase = new PriceButton(buy, sku) { Size = new(620, 176), Y = -500 },
-                    new KWButton(close) { Size = new(460, 110), Y = -690, Tint = Color.Clear, Children = [new Heading("Text", refusal, 46) { Size = new(460, 80) }] },
+                    Refusal = new KWButton(close) { Size = new(460, 110), Y = -690, Tint = Color.Clear, Children = [new Heading("Text", refusal, 46) { Size = new(460, 80) }] },
                 ],
             },
         ];
@@ -29,4 +29,14 @@ public abstract class OfferStage : UIWindowBase
     protected Particles Ribbons { get; }
     protected Label Title { get; }
     protected PriceButton Purchase { get; }
+    protected KWButton Refusal { get; }
+    protected override bool ShownOnce => true;
+
+    /// <summary>The screen darkens, what is offered jumps up, and ribbons fall.</summary>
+    protected void Present(Node offer)
+    {
+        (Ground.Alpha, offer.Scale) = (0, new(0, 0, 1));
+        Ground.FadeTo(1, 0.3f);
+        offer.ScaleTo(1, 0.6f).Ease(Curves.ElasticityCurve).Then(Ribbons.Play);
+    }
 }

@@ -1,0 +1,139 @@
+namespace Peekarium;
+
+/// <summary>The large shop: packs that are had once, and things in any number.</summary>
+public sealed class UIShop2Window : StoreWindow
+{
+    const int GlassesForScanner = 2;
+
+    readonly TabGroup pages;
+    readonly KWScrollRect m_Packages, m_Items;
+    readonly ShelfTitle m_PropsTitle;
+    readonly FreeItem glass, timer, scanner;
+    readonly Row free;
+    readonly ItemTip m_ItemTip = new();
+
+    protected override Node Container { get; }
+
+    public UIShop2Window()
+    {
+        sortID = 10;
+        Children =
+        [
+            Container = new Node("containerRect")
+            {
+                Size = new(980, 1700), Y = -40,
+                Children =
+                [
+                    new PopupFrame("frame", 980, 1700),
+                    m_Packages = Page("m_Packages", 1378, -130,
+                    [
+                        Sale,
+                        new OfferTile("newWelffarePackage", SystemDefine.sku_newwelfare, Palette.Orange, Strings.New_gift, null, ("magnifier", 5), ("timer", 5)) { Praise = Strings.New_sale },
+                        new OfferTile("infiniteGlassLuxuryPackage", SystemDefine.sku_infinite_glass, Palette.Purple, Strings.New_gift_SupremePack, m_ItemTip, ("endless", 0), ("no-ads", 0)),
+                        new OfferTile("takeoutADLuxuryPackage", SystemDefine.sku_package, Palette.Teal, Strings.New_gift_ad, m_ItemTip, ("magnifier", 30), ("timer", 10), ("no-ads", 0)),
+                        new OfferTile("infiniteGlassPackage", SystemDefine.sku_infinite_glass_only, Palette.Blue, Strings.Activity_6, m_ItemTip, ("endless", 0)) { Description = OfferTile.MagnifierLine },
+                        new OfferTile("takeoutADPackage", SystemDefine.sku_takeoutad, Palette.Red, Strings.New_gift_pakage, null, ("no-ads", 0)) { Description = I18n.GetText(Strings.New_noads) },
+                        new OfferTile("vipPackage", SystemDefine.sku_vip, Palette.Purple, Strings.SpecialPackage, null, ("crown", 0)) { Description = I18n.GetText(Strings.UnlockAllSpecial) },
+                    ]),
+                    m_Items = Page("m_Items", 1378, -130,
+                    [
+                        new ShelfTitle("m_FreePropTitleText", Strings.New_free),
+                        free = Shelf(282, 10, glass = new("m_GlassBtn", "magnifier", GlassPurchase_1Click), timer = new("m_TimerBtn", "timer", TimerPurchase_1Click), scanner = new("m_ScannerBtn", "scanner", FreePropsScannerBtnOnClick)),
+                        m_PropsTitle = new ShelfTitle("m_PropsTitle"),
+                        .. GlassPacks,
+                        Shelf(282, 10, new IPAItem(SystemDefine.sku_scanner10, "scanner", heap: 1), new IPAItem(SystemDefine.sku_scanner20, "scanner", heap: 2), new IPAItem(SystemDefine.sku_scanner50, "scanner", heap: 3)),
+                        .. TimerPacks,
+                    ]),
+                    new Image("awning") { Surface = new AwningSurface(Palette.Teal), Size = new(1024, 170), Y = 800, Hits = false },
+                    new Title("m_TitleText", Strings.Shop) { Y = 30 },
+                    pages = new TabGroup("pages", 876, 116)
+                    {
+                        Y = 640,
+                        Tabs =
+                        [
+                            new TabButton("m_PackagePageBtn", Strings.New_gift_2, "gift") { Clicked = () => ShowPage(items: false) },
+                            new TabButton("m_ItemPageBtn", Strings.New_tool, "bag") { Clicked = () => ShowPage(items: true) },
+                        ],
+                    },
+                    new CloseButton("m_CloseBtn") { Clicked = Close },
+                    m_ItemTip,
+                ],
+            },
+        ];
+    }
+
+    protected override void InitWindowOnAwake()
+    {
+        base.InitWindowOnAwake();
+        On<PropChangeEvent>(_ => RefreshScannerBtnText());
+    }
+
+    protected override bool ScannerForVideos => ABTest_005.GetGainScanType() == 2;
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        if (contextData is ShopContextData { returnLogic: { } leave }) RegisterReturnLogic(() => { leave(); return true; });
+        scanner.Active = ABTest_005.HaveScanFunction();
+        free.Spacing = scanner.Active ? 10 : 20;
+        foreach (var item in (FreeItem[])[glass, timer]) item.Width = scanner.Active ? 282 : 428;
+        base.ShowWindow(contextData);
+        ShowPage(items: Data.GameType != 0);
+    }
+
+    void ShowPage(bool items)
+    {
+        pages.Shown = items ? 1 : 0;
+        (m_Packages.Active, m_Items.Active) = (!items, items);
+        var shown = items ? m_Items : m_Packages;
+        shown.Stop();
+        shown.Content.Y = 0;
+    }
+
+    protected override void ShowReady(bool ready)
+    {
+        (glass.Free.Off, timer.Free.Off, scanner.Free.Off) = (!ready, !ready, !ready && ScannerForVideos);
+    }
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        m_PropsTitle.ShowFirstPurchase();
+    }
+
+    public override void RefreshText() => RefreshScannerBtnText();
+
+    /// <summary>A scanner costs videos, or magnifiers where the publisher says so.</summary>
+    protected override void RefreshScannerBtnText()
+    {
+        var text = scanner.Free.Text;
+        if (!ScannerForVideos) text.Text = $"{PropsHelper.GetProp_Glass()}/{GlassesForScanner}";
+        else if (ABTest_005.GetADForScannerTime() < ScannerVideos) text.Key = Strings.Free;
+        else text.Text = $"{Store.GetInt(MessageManager.Scan_Watch_AD)}/{ScannerVideos}";
+        scanner.Free.Icon!.Active = ScannerForVideos || PropsHelper.GetProp_Glass() < GlassesForScanner;
+    }
+
+    public override void FreePropsScannerBtnOnClick()
+    {
+        if (ScannerForVideos) base.FreePropsScannerBtnOnClick();
+        else if (PropsHelper.GetProp_Glass() < GlassesForScanner) Watch(SystemDefine.AD_ShopGlass, GlassADID, 1);
+        else
+        {
+            PropsHelper.ChangeProp_Glass(-GlassesForScanner);
+            PropsHelper.AcquireProp(0, scannerQuantity: 1);
+        }
+    }
+
+    protected override void Report(Product product)
+    {
+        // The router and the week card report these themselves.
+        if (product.Sku is SystemDefine.sku_salepkg or SystemDefine.sku_weekcard) return;
+        var times = PurchaseManager.I.Times;
+        foreach (var (code, count) in product.Contents)
+        {
+            if (PropsHelper.GetPropConfig(code) is null) continue;
+            AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(code), $"{count * times}", $"{PropsHelper.GetProp(code)}", AdjustHelper.Prop_DepthReport_Key_1, product.Sku, 0);
+            if (product.IsPropPack) ZQReportHelper.ResGetReport(ZQReportHelper.RGID_Store, $"{code}", count * times);
+        }
+        if (!product.IsPropPack) ZQReportHelper.ResGetReport(ZQReportHelper.RGID_Store, null, 1, product.Sku);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Peekarium;
+
+public sealed class TakeoutADWContextData(Action? closeAction, Action? purchaseAction, float bannerHeight) : BaseWindowContextData
+{
+    public Action? closeAction = closeAction, purchaseAction = purchaseAction;
+    public float bannerHeight = bannerHeight;
+}
+
+/// <summary>Sells the game without ads between its levels. It stays until the store has delivered.</summary>
+public sealed class UITakeoutADWindow : PopupWindow, IMessageCallback
+{
+    TakeoutADWContextData? data;
+
+    protected override Node Container { get; }
+
+    public UITakeoutADWindow()
+    {
+        (PageType, sortID) = (3, sortID + 999);
+        Children =
+        [
+            Container = new FriendFrame("containerRect", "hedgehog", 940, 960, Strings.New_noads_des1, ribbon: 860)
+            {
+                TitleName = "m_DesText", CloseName = "m_CloseBtn", Y = -70, Close = { Clicked = CloseBtnOnClick },
+                Children =
+                [
+                    Row("m_Info1Text", "no-ads", Strings.New_noads_des2, 220),
+                    Row("m_Info2Text", "video", Strings.New_noads_des3, -24),
+                    new MainButton("m_PurchaseBtn", Strings.New_noads_des4, hue: Palette.Pink) { Y = -306, Clicked = static () => PurchaseManager.Buy(SystemDefine.sku_takeoutad, new() { channel = 4 }) },
+                ],
+            },
+        ];
+    }
+
+    static Card Row(string name, string icon, string text, float y) => new(name, Palette.Cream, 860, 220)
+    {
+        Y = y,
+        Children =
+        [
+            new Image("icon", icon) { Size = new(150), X = -320, Hits = false },
+            new Label("Text", text) { Look = TextLook.Heading, FontSize = 48, SmallestSize = 30, Align = Align.Left, Size = new(600, 170), X = 90 },
+        ],
+    };
+
+    protected override void InitWindowOnAwake() => PurchaseManager.ReportOffer(SystemDefine.sku_takeoutad);
+    protected override void OnEnable() => MessageFlow.Register(SystemDefine.PurchaseCode, this);
+    protected override void OnDisable() => MessageFlow.UnRegister(this);
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        data = contextData as TakeoutADWContextData;
+        base.ShowWindow(contextData);
+    }
+
+    void CloseBtnOnClick()
+    {
+        data?.closeAction?.Invoke();
+        Close();
+    }
+
+    public void OnMessageReceived(Message message)
+    {
+        if (message.Text != SystemDefine.sku_takeoutad) return;
+        data?.purchaseAction?.Invoke();
+        Close();
+    }
+}
+
+/// <summary>Says for a moment what a game without ads is.</summary>
+public sealed class TakeoutADTip : TooltipBubble
+{
+    const float showTime = 3, Seconds = 0.2f;
+
+    Tween? way;
+
+    public TakeoutADTip() : base("TakeoutADTip", width: 420) => Active = false;
+
+    public void Show()
+    {
+        if (Active) return;
+        (Active, Scale, Text.Text) = (true, new(0, 0, 1), I18n.GetText(Strings.New_noads));
+        way = this.ScaleTo(1, Seconds).Then(() => way = After(showTime - Seconds, () => Hide(force: false)));
+    }
+
+    public void Hide(bool force)
+    {
+        way?.Kill();
+        if (force) Active = false;
+        else way = this.ScaleTo(0, Seconds).Then(() => Active = false);
+    }
+}

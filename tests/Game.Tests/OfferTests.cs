@@ -1,0 +1,145 @@
+namespace Peekarium.Tests;
+
+public sealed class OfferTests : IDisposable
+{
+    readonly Play game = Play.Taught();
+
+    public OfferTests() => game.Frames(20);
+    public void Dispose() => game.Dispose();
+
+    int Glasses => game.In(PropsHelper.GetProp_Glass);
+
+    // A tap for each thing.
+    void TakeReward()
+    {
+        game.Until("UIAcquireItemWindow");
+        while (game.Shown("UIAcquireItemWindow")) game.Wait(1).Tap(540, 1600).Wait(0.5);
+    }
+
+    void NoSale() => game.In(static () =>
+    {
+        SalePackageHelper.CheckSaleCount();
+        SalePackageHelper.MinusSaleCount();
+    });
+
+    string[] Heard(string start, Action act)
+    {
+        game.Host.Heard.Clear();
+        act();
+        return [.. game.Host.Heard.Where(line => line.StartsWith(start))];
+    }
+
+    [Theory]
+    [InlineData(WindowID_ShopNew)]
+    [InlineData(WindowID_Shop2Window)]
+    public void A_pack_is_asked_for_and_granted_once_in_a_shop(WindowID shop)
+    {
+        NoSale();
+        var before = Glasses;
+        game.Open(shop, new ShopContextData(null, 4, "", null, ZQ_AREA_ID.FindDifferent)).Wait(1);
+        var pack = game.In(() => UICenterMasterManager.I.GetGameWindow(shop)!.FindDeep("inapp_find_1")!);
+        Assert.True(game.In(() => pack.Find("firstpurchase")!.Active));
+        var request = Assert.Single(Heard("1004", () => game.In(() => pack.Find<Button>("purchase")!.Clicked!())));
+        Assert.Contains("\"order_id\":\"inapp_find_1\",\"stage_type\":4,\"stage\":0,\"stage_sub\":0,\"channel\":1", request);
+        TakeReward();
+        Assert.Equal(before + 10, Glasses);
+        Assert.False(game.In(() => pack.Find("firstpurchase")!.Active));
+    }
+
+    [Fact]
+    public void Who_enters_a_shop_finds_a_sale_of_half_an_hour_once_a_day()
+    {
+        game.Open(WindowID_Shop2Window).Until("UISalePackageWindow").Wait(1).Tap("giveupBtn").UntilGone("UISalePackageWindow");
+        Assert.True(game.Shown("salePackage"));
+        game.Tap("m_CloseBtn").UntilGone("UIShop2Window");
+        Assert.StartsWith("29:5", game.Text("m_SalePackage/bg/countdown/Text"));
+        game.Tap("m_SalePackage/bg").Until("UISalePackageWindow").Skip(TimeSpan.FromMinutes(30)).UntilGone("UISalePackageWindow").UntilGone("m_SalePackage");
+
+        game.Open(WindowID_Shop2Window).Wait(2);
+        Assert.False(game.Shown("UISalePackageWindow"));
+        game.Tap("m_CloseBtn").UntilGone("UIShop2Window").Skip(TimeSpan.FromDays(1)).Open(WindowID_Shop2Window).Until("UISalePackageWindow").Wait(1);
+        var before = Glasses;
+        game.Tap("acquireBtn").UntilGone("UISalePackageWindow");
+        TakeReward();
+        Assert.Equal((before + 10, false), (Glasses, game.Shown("salePackage")));
+    }
+
+    // What has passed of the level, what the player has bought and watched, how often he was offered something: how many he is offered, and when next.
+    [Theory]
+    [InlineData(61, 0, 3, 0, 2, 60)]
+    [InlineData(61, 1, 3, 0, 0, 60)]
+    [InlineData(200, 1, 3, 1, 1, 180)]
+    [InlineData(301, 0, 6, 1, 3, 180)]
+    [InlineData(400, 0, 0, 3, 0, 330)]
+    public void The_publisher_says_who_is_offered_how_many(float second, int bought, int watched, int offers, int count, float next)
+    {
+        game.Host.Tell(1057, 0, """{"key":"PriceDiscriminate_Glass","context":"[{\"time\":60,\"purchaseCount\":0,\"ADCount\":5,\"itemNum\":2},{\"time\":180,\"purchaseCount\":1,\"ADCount\":5,\"itemNum\":1},{\"time\":300,\"purchaseCount\":0,\"ADCount\":9,\"itemNum\":3}]"}""");
+        game.Frames(2).In(() =>
+        {
+            for (var i = 0; i < bought; i++) PlayerDataHelper.AddPurchaseCount("");
+            for (var i = 0; i < watched; i++) PlayerDataHelper.AddVideoCount();
+            var offer = Stage.Now.Root.Add(new LimitTimeAD("offer"));
+            offer.Init(1, null!);
+            offer.AddShowTime(offers);
+            Assert.Equal((count, next), (offer.GetGlassNum(second), offer.ADIntervalTime));
+        });
+    }
+
+    [Fact]
+    public void An_offer_slides_into_a_long_level_and_pays()
+    {
+        game.Open(WindowID_SeventhMode, new LevelContextData(1, 3, "03_baker", restart: false, nextBtnAction: null, modeType: 0)).Wait(50);
+        Assert.False(game.Shown("LimitTimeAD/panel"));
+        var before = Glasses;
+        game.Until("LimitTimeAD/panel", 20).Wait(0.6).Tap("LimitTimeAD/panel");
+        TakeReward();
+        Assert.Equal(before + 2, Glasses);
+        Assert.False(game.Shown("LimitTimeAD/panel"));
+    }
+
+    [Theory]
+    [InlineData(4, 0, 4)]
+    [InlineData(5, 1, 0)]
+    [InlineData(7, 1, 2)]
+    public void Each_fifth_ad_brings_a_magnifier(int ads, int gain, int left)
+    {
+        var before = Glasses;
+        game.In(() => Stage.Now.Store.SetInt("AD_ShortGoal_Interstitial", ads));
+        game.Open(WindowID_ADShortTermGoalWindow, new ADShortTermGoalWindowContextData(1)).Wait(1);
+        if (gain > 0) TakeReward();
+        game.UntilGone("UIADShortTermGoalWindow", 4);
+        Assert.Equal((before + gain, left), (Glasses, game.In(() => Stage.Now.Store.GetInt("AD_ShortGoal_Interstitial"))));
+    }
+
+    [Fact]
+    public void A_code_is_sent_without_its_spaces_unless_it_is_too_long()
+    {
+        game.Open(WindowID_Conversion).Wait(1);
+        string[] Redeem(string code) => Heard("1014", () =>
+        {
+            game.In(() => Stage.Now.Root.All<InputFieldCustom>(inactive: false).First().Text = code);
+            game.Tap("confirm").Frames(3);
+        });
+        Assert.Empty(Redeem("123456789"));
+        Assert.Equal(["1014 0 12345678"], Redeem("1234 5678"));
+        var before = Glasses;
+        Assert.Equal(["1014 0 PEEK"], Redeem("PE EK"));
+        TakeReward();
+        Assert.Equal(before + 3, Glasses);
+    }
+
+    [Fact]
+    public void Whoever_offers_a_present_hears_whether_the_video_was_watched()
+    {
+        List<bool> told = [];
+        PackageContextData Present() => new(null, null, told.Add, "For you", 0, ZQ_AREA_ID.Marlo);
+        var before = Glasses;
+        game.Open(WindowID_Package, Present()).Wait(1);
+        Assert.Equal("For you", game.Text("TitleText"));
+        game.Tap("giveupBtn").Wait(1.5).Tap("giveupBtn").UntilGone("UIPackageWindow");
+        Assert.Equal([false], told);
+        game.Open(WindowID_Package, Present()).Wait(1).Tap("watchBtn").UntilGone("UIPackageWindow");
+        TakeReward();
+        Assert.Equal((before + 1, 2, true), (Glasses, told.Count, told[^1]));
+    }
+}
