@@ -76,7 +76,9 @@ public class OfferTile : Card
     // What stands for something that lasts tells of it when it is pressed.
     KWButton Thing(string icon, int count, float size) => new(icon)
     {
-        Surface = new PaperSurface(), Size = new(size), Hits = count == 0 && itemTip is not null,
+        Surface = new PaperSurface(),
+        Size = new(size),
+        Hits = count == 0 && itemTip is not null,
         Clicked = () => itemTip?.ShowTip(2, icon == "no-ads" ? I18n.GetText(Strings.New_noads) : MagnifierLine, Find(icon) ?? this),
         Children =
         [

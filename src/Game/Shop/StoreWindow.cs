@@ -74,7 +74,9 @@ public abstract class StoreWindow : ShopWindow
 
     protected static KWScrollRect Page(string name, float height, float y, params Node[] shelves) => new(name)
     {
-        Size = new(940, height), Y = y, Clips = true,
+        Size = new(940, height),
+        Y = y,
+        Clips = true,
         Content = new Column("content") { Width = 900, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Fits = true, Spacing = 18, Padding = new(0, 12), Children = shelves },
     };
 
