@@ -116,8 +116,13 @@ public sealed class UIAccountWindow : AccountPopup
     {
         Account.StopCurrentHttpRequest();
         m_ProcessPanel.Begin(up: false);
-        // The pages of the menu that show the progress give way while it is replaced.
-        UIMenuWindow.I?.GotoTargetPanel(MenuPanel.Decode, true, false);
+        if (UIMenuWindow.I is not { } menu)
+        {
+            DownLoadCallBack(HttpRequestState.Failed);
+            return;
+        }
+        // The pages that show the progress give way while it is replaced.
+        menu.GotoTargetPanel(MenuPanel.Decode, true, false);
         Account.DownLoadSave(DownLoadCallBack, true);
     }
 
