@@ -24,7 +24,7 @@ public sealed class DesktopHostTests : IDisposable
             {
                 KelboAgent.Connect(host);
                 var listener = new Listener(heard);
-                foreach (var key in (int[])[1004, 1013, 1014, 1015, 1034, 1050, 1061, 5002]) MessageFlow.Register(key, listener);
+                foreach (var key in (int[])[1004, 1013, 1014, 1015, 1034, 1050, 1052, 1053, 1061, 5002]) MessageFlow.Register(key, listener);
             });
             steps(game);
         }
@@ -80,6 +80,19 @@ public sealed class DesktopHostTests : IDisposable
             Post(game, (1014, "PEEK"), (1014, "PEEK"), (1014, "BOO"));
         }));
         Assert.Equal(["1004 0 noads", "1004 0 vip"], Run(static game => Post(game, (1100, null))));
+    }
+
+    [Fact]
+    public void A_week_card_is_known_until_its_last_day_is_over()
+    {
+        Assert.Equal(["1052 1", "1004 0 inapp_weekly_1", "1052 0", "1053 0", "1052 1"], Run(static game =>
+        {
+            Post(game, (1052, null), (1004, "inapp_weekly_1"));
+            game.Frames(2).Tap("HostDialog/Container/confirm").Skip(TimeSpan.FromDays(6));
+            Post(game, (1052, null), (1100, null));
+            game.Frames(2).Press(Key.Back).Skip(TimeSpan.FromDays(1));
+            Post(game, (1052, null), (1100, null));
+        }));
     }
 
     [Fact]

@@ -121,6 +121,7 @@ public sealed class DesktopHost : IHost, IDisposable
                 break;
             case SystemDefine.Restore:
                 foreach (var product in lasting.Where(product => owned.Has(Product + product))) Say(SystemDefine.PurchaseCode, 0, product);
+                if (WeekCardRuns) Say(SystemDefine.Weekcard_ReBuy, 0);
                 Tell(HostTexts.Now.Restored);
                 break;
             case SystemDefine.Account_Unbind:
@@ -161,13 +162,15 @@ public sealed class DesktopHost : IHost, IDisposable
             case SystemDefine.Account_Login when answer.Text is { } account:
                 if (!owned.Has(Account)) owned.SetText(Account, $"{Guid.NewGuid():N}");
                 return new(account.Replace("{id}", owned.GetText(Account))) { state = answer.state };
-            case SystemDefine.Weekcard_OverDue when long.TryParse(owned.GetText(WeekCardEnd), out var end) && end <= stage.Clock.GetUtcNow().ToUnixTimeSeconds():
-                owned.Delete(WeekCardEnd);
+            case SystemDefine.Weekcard_OverDue when !WeekCardRuns:
                 return new() { state = 1 };
             default:
                 return answer;
         }
     }
+
+    int Today => DateOnly.FromDateTime(stage.Clock.GetLocalNow().DateTime).DayNumber;
+    bool WeekCardRuns => Today < owned.GetInt(WeekCardEnd);
 
     byte[]? IHost.Call(int key, byte[]? data)
     {
@@ -203,7 +206,7 @@ public sealed class DesktopHost : IHost, IDisposable
             // Of the sale package only the game without ads lasts.
             var kept = product == SystemDefine.sku_package ? SystemDefine.sku_takeoutad : product;
             if (lasting.Contains(kept)) owned.SetText(Product + kept, "owned");
-            if (product == SystemDefine.sku_weekcard) owned.SetText(WeekCardEnd, $"{stage.Clock.GetUtcNow().AddDays(7).ToUnixTimeSeconds()}");
+            if (product == SystemDefine.sku_weekcard) owned.SetInt(WeekCardEnd, Today + 7);
             owned.Commit();
             Say(SystemDefine.PurchaseCode, 0, product);
         }));

@@ -106,17 +106,7 @@ public static class MarloGameModeMiddleWare
             return;
         }
         MessageManager.I.RegisterMarloPurchaseCall(purchaseAction);
-        var request = new AdjustHelper.PurchaseEvent
-        {
-            order_id = SystemDefine.sku_takeoutad,
-            product_id = "100001",
-            product_num = "1",
-            num_before = GlobalManager.IsNoAdUser ? "1" : "0",
-            stage_type = GameType,
-            stage = Now.currentUID,
-            channel = 4,
-        };
-        KelboAgent.SendMessage(SystemDefine.PurchaseCode, 0, Json.Write(request, BridgeJson.Plain.PurchaseEvent));
+        PurchaseManager.Buy(SystemDefine.sku_takeoutad, new() { stage_type = GameType, stage = Now.currentUID, channel = 4 });
     }
 
     sealed class Memory

@@ -43,7 +43,6 @@ public sealed class SalePackage_Shop : OfferTile
     public SalePackage_Shop(string name) : base(name, SystemDefine.sku_salepkg, Palette.Pink, Strings.New_sale_spoff, null, ("magnifier", 10))
     {
         Active = false;
-        Add(new Sticker("salebg", Strings.New_sale_price));
         Add(new SaleClock(left => Label.Text = $"{I18n.GetText(Strings.New_sale_spoff)} ({SaleClock.Write(left)})", () => Active = false));
         Buy.Clicked = static () => PurchaseManager.Buy(SystemDefine.sku_salepkg, new() { channel = 1 });
     }

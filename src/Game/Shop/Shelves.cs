@@ -44,6 +44,7 @@ public sealed class IPAItem : Card
 /// <summary>A pack: its name, what is in it, and its price. Some are had once only.</summary>
 public class OfferTile : Card
 {
+    readonly Row row;
     readonly string sku;
     readonly ItemTip? itemTip;
 
@@ -53,9 +54,9 @@ public class OfferTile : Card
         Children =
         [
             Label = new Heading("m_Label", title, 56) { Size = new(800, 72), Y = 144 },
-            new Row("things")
+            row = new Row("things")
             {
-                Size = new(500, 210), AnchoredPosition = new(-162, -54), Spacing = 18, Align = things.Length > 1 ? Align.Center : Align.Left,
+                Size = new(500, 210), AnchoredPosition = new(-162, -54), Spacing = 18,
                 Children = [.. things.Select(thing => Thing(thing.Icon, thing.Count, things.Length > 2 ? 150 : 190))],
             },
             Buy = new PriceButton("m_PurchaseBtn", sku) { Size = new(300, 136), AnchoredPosition = new(256, -54) },
@@ -68,7 +69,14 @@ public class OfferTile : Card
     public string Praise { init => Add(new Sticker("tag", value)); }
 
     /// <summary>Where a single thing leaves room for words.</summary>
-    public string Description { init => Add(new Heading("m_DescriptionText", fontSize: 42) { Text = value, Size = new(280, 200), AnchoredPosition = new(-54, -54) }); }
+    public string Description
+    {
+        init
+        {
+            row.Align = Align.Left;
+            Add(new Heading("m_DescriptionText", fontSize: 42) { Text = value, Size = new(280, 200), AnchoredPosition = new(-54, -54) });
+        }
+    }
 
     /// <summary>An endless magnifier in words.</summary>
     public static string MagnifierLine => $"{I18n.GetText(Strings.New_gift_UnlimitedMag).Trim()} ({I18n.GetText(Strings.New_gift_UnlimitedMagalert)})";

@@ -27,7 +27,7 @@ public sealed class UIConversionWindow : PopupWindow, IMessageCallback
                         Children =
                         [
                             new Image("gift", "gift") { Size = new(170), X = -298 },
-                            inputField = new InputFieldCustom("inputField") { Size = new(520, 140), X = 104, Label = { Look = TextLook.Heading, FontSize = 72, Align = Align.Center } },
+                            inputField = new InputFieldCustom("inputField") { Size = new(520, 140), X = 104, Label = { Look = TextLook.Heading, FontSize = 72, Align = Align.Center }, Hint = { Align = Align.Center } },
                         ],
                     },
                     new MainButton("confirm", Strings.Cdk_btn) { Y = -180, Clicked = ConfirmBtnOnClick },

@@ -8,10 +8,10 @@ public sealed class UIUnlockLevelWindow : UIUnlockLevelWindow_headline
         sortID = 1;
         adUnlock.Y = -236;
         adUnlock.Height = 130;
-        var price = ConfigurationManager.I.priceConfigs.Find(static row => row.sku == "vip")?.price;
+        var price = PurchaseManager.GetPrice(SystemDefine.sku_vip);
         var buy = Container.Add(new GreenButton("vipUnlock", icon: "shop") { Size = new(560, 130), Y = -392, Clicked = Buy });
         buy.Text.Text = price + I18n.GetText(Strings.UnlockAll);
-        AdjustHelper.SendPurchaseMsg("vip", 0, "", "", 1);
+        PurchaseManager.ReportOffer(SystemDefine.sku_vip);
     }
 
     protected override void SetAdBtnDisplay()
@@ -31,14 +31,7 @@ public sealed class UIUnlockLevelWindow : UIUnlockLevelWindow_headline
 
     void Buy()
     {
-        KelboAgent.SendMessage(SystemDefine.PurchaseCode, 0, Json.Write(new AdjustHelper.PurchaseEvent
-        {
-            channel = 2,
-            order_id = "vip",
-            product_id = AdjustHelper.ToCustomString([100000]),
-            product_num = AdjustHelper.ToCustomString([1]),
-            num_before = AdjustHelper.ToCustomString([Store.Has(SystemDefine.HasVip) ? 1 : 0]),
-        }, BridgeJson.Plain.PurchaseEvent));
+        PurchaseManager.Buy(SystemDefine.sku_vip, new() { channel = 2 });
         Close();
     }
 }
