@@ -52,6 +52,15 @@ public sealed class EditorTests
         Assert.Empty(PlayToTheEnd(game, level));
     }
 
+    [Fact]
+    public void A_riddle_works_as_before_under_new_numbers()
+    {
+        using var game = Open("24");
+        game.Tap("RestartAllocateID");
+        Assert.Equal(Enumerable.Range(1, 50), Ids(game));
+        Assert.Empty(PlayToTheEnd(game, "24"));
+    }
+
     public static TheoryData<string> Levels => new(new[] { "decode", "fix" }.SelectMany(static kind =>
         Directory.GetDirectories(Path.Combine(AppContext.BaseDirectory, "levels", kind)).Select(folder => (kind == "fix" ? "fix/" : "") + Path.GetFileName(folder)).Order()));
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 
-
 namespace Peekarium;
 
 /// <summary>Takes a mended level back into the folder that its author keeps. Only the lines of what was changed become others.</summary>
@@ -40,10 +39,10 @@ public static class LevelSources
         List<LevelClip> all = [.. level.pages.SelectMany(static page => page.clipInfos)];
         if (all.GroupBy(static clip => clip.triggerInfo?.id ?? 0).FirstOrDefault(static same => same.Key == 0 || same.Count() > 1) is { } same)
             throw new FormatException($"Each trigger needs a number of its own, but {same.Count()} have {same.Key}.");
-        var found = Match(clips, all);
+        var before = InDepth(clips);
+        var found = Match(before, all);
         var ids = new Dictionary<int, int>();
         foreach (var (clip, line) in all.Zip(found)) ids[line.Id] = clip.triggerInfo!.id;
-        var before = InDepth(clips);
         foreach (var (clip, line) in all.Zip(found)) Take(line, clip);
         // The author's order stays where the scene is the same in it.
         if (!before.SequenceEqual(found)) clips = [.. found];
@@ -53,17 +52,18 @@ public static class LevelSources
         return (string.Join('\n', lines), Triggers(script, ids, all.ToDictionary(static clip => clip.triggerInfo!.id, static clip => clip.triggerInfo!)));
     }
 
-    /// <summary>The line of each clip. A clip is known by its number and its name, after a new numbering by its name alone.</summary>
-    static List<Line> Match(Line[] lines, List<LevelClip> clips)
+    /// <summary>The line of each clip. A clip is known by its number and its name, after a new numbering by its name and its place among those that share it.</summary>
+    static List<Line> Match(List<Line> lines, List<LevelClip> clips)
     {
-        if (lines.Length != clips.Count) throw new FormatException($"The level has {clips.Count} clips, its sources have {lines.Length}: a new clip begins with its drawing there.");
+        if (lines.Count != clips.Count) throw new FormatException($"The level has {clips.Count} clips, its sources have {lines.Count}: a new clip begins with its drawing there.");
         var left = lines.ToList();
+        var numbered = lines.Select(static line => line.Id).ToHashSet().SetEquals(clips.Select(static clip => clip.triggerInfo!.id));
         var found = new Line?[clips.Count];
         foreach (var same in (ReadOnlySpan<Func<Line, LevelClip, bool>>)
         [
-            static (line, clip) => line.Id == clip.triggerInfo?.id && line.Clip == clip.clipName,
+            (line, clip) => numbered && line.Id == clip.triggerInfo!.id && line.Clip == clip.clipName,
             static (line, clip) => line.Clip == clip.clipName,
-            static (line, clip) => line.Id == clip.triggerInfo?.id,
+            static (line, clip) => line.Id == clip.triggerInfo!.id,
         ])
         {
             for (var i = 0; i < found.Length; i++)
