@@ -47,6 +47,21 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void What_lasts_is_bought_once()
+    {
+        NoSale();
+        game.Open(WindowID_Shop2Window).Wait(1);
+        foreach (var page in (string[])["m_ItemPageBtn", "m_PackagePageBtn"])
+        {
+            game.In(() => game.Find("takeoutADPackage/m_PurchaseBtn")!.All<Button>(inactive: true).First().Clicked!());
+            game.Frames(3).Tap(page).Frames(2);
+        }
+        Assert.Equal("Yours", game.Text("takeoutADPackage/m_PurchaseBtn/Text"));
+        Assert.False(game.In(() => game.Get("takeoutADPackage/m_PurchaseBtn").Interactable));
+        Assert.Equal("$9.99", game.Text("vipPackage/m_PurchaseBtn/Text"));
+    }
+
+    [Fact]
     public void Who_enters_a_shop_finds_a_sale_of_half_an_hour_once_a_day()
     {
         game.Open(WindowID_Shop2Window).Until("UISalePackageWindow").Wait(1).Tap("giveupBtn").UntilGone("UISalePackageWindow");
@@ -97,6 +112,21 @@ public sealed class OfferTests : IDisposable
         Assert.False(game.Shown("LimitTimeAD/panel"));
     }
 
+    [Fact]
+    public void Interstitials_that_were_shown_are_counted_by_the_day_until_ads_are_bought_off()
+    {
+        int After(int state)
+        {
+            game.Host.Tell(1013, state);
+            return game.Frames(2).In(CheckInUtils.GetInterstitialShowTime);
+        }
+        Assert.Equal((1, 1, 2), (After(1), After(0), After(1)));
+        game.Skip(TimeSpan.FromDays(1));
+        Assert.Equal(1, After(1));
+        game.In(static () => Stage.Now.Store.SetText("takeout", "value"));
+        Assert.Equal(1, After(1));
+    }
+
     [Theory]
     [InlineData(4, 0, 4)]
     [InlineData(5, 1, 0)]
@@ -126,6 +156,18 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(["1014 0 PEEK"], Redeem("PE EK"));
         TakeReward();
         Assert.Equal(before + 3, Glasses);
+    }
+
+    [Fact]
+    public void After_three_stars_there_is_a_present_before_the_way_on()
+    {
+        game.In(static () =>
+        {
+            ConfigurationManager.I.levelInfos_decode.infos.Take(2).ToList().ForEach(static level => level.unlockLevel = level.passLevel = true);
+            UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
+        });
+        game.Open(WindowID_GameSuccessB, new GameSuccessContextData(3, 0, new(), "", "1-1", "1", 0, 0, ZQ_AREA_ID.Decode));
+        game.Until("UIPackageWindow").Wait(2.5).Tap("giveupBtn").UntilGone("UIPackageWindow").UntilGone("maskImg", 5);
     }
 
     [Fact]

@@ -107,14 +107,12 @@ public class OfferTile : Card
     public void RefreshShow()
     {
         Active = Offered;
-        var owned = sku switch
+        var owned = Buy.Owned = sku switch
         {
             SystemDefine.sku_takeoutad => Store.Has(SystemDefine.HasTakeoutAD),
             SystemDefine.sku_vip => Store.Has(SystemDefine.HasVip),
             _ => false,
         };
-        Buy.Off = owned;
-        if (owned) Buy.Text.Key = Strings.Purchased;
-        else if (Active) PurchaseManager.ReportOffer(sku);
+        if (Active && !owned) PurchaseManager.ReportOffer(sku);
     }
 }

@@ -31,7 +31,7 @@ public sealed class UIConversionWindow : PopupWindow, IMessageCallback
                         ],
                     },
                     new MainButton("confirm", Strings.Cdk_btn) { Y = -180, Clicked = ConfirmBtnOnClick },
-                    messageRoot = new Node("messageRoot") { Y = 40 },
+                    messageRoot = new Node("messageRoot") { Y = -460 },
                 ],
             },
         ];
