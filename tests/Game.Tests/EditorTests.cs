@@ -146,6 +146,11 @@ public sealed class EditorTests
         Assert.Contains("\"parent\": 82,", changed[2]);
         // What lies on another clip stands behind it in the file.
         Assert.True(Array.FindIndex(mended, static line => line.Contains("{\"id\": 82,")) < Array.FindIndex(mended, static line => line.Contains("{\"id\": 81,")));
+
+        // What does not scroll is a mere list of pages: nothing else could be read again.
+        game.Tap("the scene scrolls").Tap("save");
+        Assert.Null(Saved(game).scrollInfo);
+        Assert.Equal(32, Saved(game).pages.Single().clipInfos.Count);
     }
 
     [Fact]
