@@ -54,7 +54,7 @@ public sealed class OfferTests : IDisposable
         foreach (var page in (string[])["m_ItemPageBtn", "m_PackagePageBtn"])
         {
             game.In(() => game.Find("takeoutADPackage/m_PurchaseBtn")!.All<Button>(inactive: true).First().Clicked!());
-            game.Frames(3).Tap(page).Frames(2);
+            game.Wait(0.4).Tap(page);
         }
         Assert.Equal("Yours", game.Text("takeoutADPackage/m_PurchaseBtn/Text"));
         Assert.False(game.In(() => game.Get("takeoutADPackage/m_PurchaseBtn").Interactable));

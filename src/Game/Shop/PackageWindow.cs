@@ -47,6 +47,10 @@ public abstract class PackageWindow : UIWindowBase, IMessageCallback
     protected ZQ_AREA_ID Area => data?.area_id ?? ZQ_AREA_ID.Non;
     protected virtual string? TitleStr(PackageContextData? data) => null;
     protected override bool ShownOnce => true;
+
+    /// <summary>Whoever opened it waits for an answer.</summary>
+    public override bool HoldsBack => true;
+
     protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
     protected override void OnDisable() => MessageFlow.UnRegister(this);
 

@@ -1,19 +1,20 @@
 namespace Peekarium;
 
-/// <summary>One of several places of a shop to go to; it stays lit until another is chosen.</summary>
+/// <summary>One of several pages of a shop to go to; it stays lit until another is chosen.</summary>
 public sealed class ShopGuideBtn : TabButton
 {
-    Action? clickAction;
+    readonly Action clickAction;
 
-    public ShopGuideBtn(string name, string? key = null, string? icon = null) : base(name, key, icon) => Clicked = BtnOnClick;
+    public ShopGuideBtn(string name, string key, string icon, Action clickAction) : base(name, key, icon)
+    {
+        this.clickAction = clickAction;
+        Clicked = BtnOnClick;
+    }
 
     public void BtnOnClick()
     {
         if (!GameCenterController.I.CanClickBtn || Selected) return;
         Selected = true;
-        clickAction?.Invoke();
+        clickAction();
     }
-
-    public void UnSelect() => Selected = false;
-    public void RegistClickAction(Action action) => clickAction = action;
 }

@@ -24,6 +24,8 @@ public sealed class UIPurchaseWindow : OfferStage
         Refusal.Clicked = Close;
     }
 
+    public override bool HoldsBack => true;
+
     string Sku => data.type switch { 1 => SystemDefine.sku_takeoutad, 2 => SystemDefine.sku_infinite_glass_only, _ => SystemDefine.sku_infinite_glass };
 
     public override void ShowWindow(BaseWindowContextData? contextData)

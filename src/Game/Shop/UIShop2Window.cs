@@ -54,8 +54,8 @@ public sealed class UIShop2Window : StoreWindow
                         Y = 640,
                         Tabs =
                         [
-                            new TabButton("m_PackagePageBtn", Strings.New_gift_2, "gift") { Clicked = () => ShowPage(items: false) },
-                            new TabButton("m_ItemPageBtn", Strings.New_tool, "bag") { Clicked = () => ShowPage(items: true) },
+                            new ShopGuideBtn("m_PackagePageBtn", Strings.New_gift_2, "gift", () => ShowPage(items: false)),
+                            new ShopGuideBtn("m_ItemPageBtn", Strings.New_tool, "bag", () => ShowPage(items: true)),
                         ],
                     },
                     new CloseButton("m_CloseBtn") { Clicked = Close },

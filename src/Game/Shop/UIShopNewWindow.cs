@@ -44,7 +44,13 @@ public sealed class UIShopNewWindow : StoreWindow
         ];
     }
 
-    static OfferTile Luxury(string title) => new("takeoutadpackage", SystemDefine.sku_package, Palette.Teal, title, null, ("magnifier", 30), ("timer", 10), ("no-ads", 0));
+    static OfferTile Luxury(string title)
+    {
+        var tile = new OfferTile("takeoutadpackage", SystemDefine.sku_package, Palette.Teal, title, null, ("magnifier", 30), ("timer", 10), ("no-ads", 0));
+        var noAds = tile.Find<KWButton>("things/no-ads")!;
+        (noAds.Hits, noAds.Clicked) = (true, noAds.Add(new TakeoutADTip { Y = 160 }).Show);
+        return tile;
+    }
 
     // This shop's reports don't tell where it was opened.
     protected override string GlassADID => AdjustHelper.AD_SHOP_MAGNITIER;

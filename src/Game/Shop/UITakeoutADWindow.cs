@@ -51,6 +51,12 @@ public sealed class UITakeoutADWindow : PopupWindow, IMessageCallback
         base.ShowWindow(contextData);
     }
 
+    protected override bool OnBack()
+    {
+        CloseBtnOnClick();
+        return true;
+    }
+
     void CloseBtnOnClick()
     {
         data?.closeAction?.Invoke();
