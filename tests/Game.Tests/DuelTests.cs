@@ -61,7 +61,6 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void A_duel_through_all_pictures_is_won()
     {
-        game.Host.VideoReady = false;   // and no present after it
         Enter([1, 1, 1], [2, 2, 2], [3, 3, 3]);
         Assert.Equal(4, game.In(static () => PVPAIHelper.AIPersonCount));
         PlayRound();
@@ -74,6 +73,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(9, game.Host.Heard.Count(static told => told.StartsWith("1029 0 {\"event\":\"PVPUserBack\"")));
         game.Until("againBtn").Wait(1);
         Assert.Equal($"{Score}", game.Text("ScoreText"));
+        game.Until("UIPackageWindow").Wait(2.5).Tap("giveupBtn").UntilGone("UIPackageWindow");
         game.Tap("againBtn").Until("UIPVPLoadWindow").UntilGone("UIPVPLoadWindow").Wait(0.6);
         Assert.False(Next!.completed);
     }

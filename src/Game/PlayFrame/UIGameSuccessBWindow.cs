@@ -168,7 +168,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         Container.ScaleTo(0.98f, 0.05f).Loop(2, Loop.BackAndForth);
     }
 
-    bool MayOfferPackage => data.packageStr is not null && data.starCount > 2 && KelboAgent.HasIncentiveVideo()
+    bool MayOfferPackage => data.packageStr is { Length: > 0 } && data.starCount > 2 && KelboAgent.HasIncentiveVideo()
         && ConfigurationManager.I.GetPassedLevelCount() > ABTestCell_DecodeLeave2.GetShowLevelID("ThreeStar");
 
     void FillLevel()
