@@ -29,7 +29,7 @@ public sealed class MenuRedDotDisplay(string name) : Node(name)
     protected override void OnCreate()
     {
         On<RedDotHelper.RedDotEvent>(told => Look(told.RedDotType));
-        On<PetMoodEmptyEvent>(_ => MuseumRectRedDot.Active |= !MuseumRect.I.ActiveInTree);
+        On<PetMoodEmptyEvent>(_ => MuseumRectRedDot.Active |= !UIMenuWindow.Shows(MenuPanel.Museum));
     }
 
     void Look(string type)

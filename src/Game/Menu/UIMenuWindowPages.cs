@@ -10,6 +10,9 @@ partial class UIMenuWindow
 
     public int GetLastPanelID() => lastPanelID;
 
+    /// <summary>Whether the menu is on this page.</summary>
+    public static bool Shows(int panel) => I?.currentPanelID == panel;
+
     public void GotoTargetPanel(int index, bool needMove, bool forceShow) => ChangeOption(index, needMove, forceShow);
 
     /// <summary>0 stands for the last of the find modes.</summary>

@@ -38,7 +38,7 @@ static partial class Windows
         table.Add(WindowID_PetWindow, () => new UIPetWindow());
         table.Add(WindowID_PetFreeWindow, () => new UIPetFreeWindow(), static () => new PetFreeContextData(new() { index = 1, petID = 3 }, null));
         table.Add(WindowID_PetGashaponWindow, () => new UIPetGashaponWindow());
-        table.Add(WindowID_AcquirePetWindow, () => new UIAcquirePetWindow(), static () => new PetContextData(9, null));
+        table.Add(WindowID_AcquirePetWindow, () => new UIAcquirePetWindow(), static () => new PetContextData(9));
         table.Add(WindowID_PetMoodGetGoldWindow, () => new UIPetMoodGetGoldWindow(), static () => new MuseumPetMoodGetGoldWindowContextData(3, new(12400)));
         if (!ABTest_022.ContainNewPet()) return;
         table.Add(WindowID_Pet2Window, () => new UIPet2Window());

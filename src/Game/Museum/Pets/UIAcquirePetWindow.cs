@@ -1,34 +1,23 @@
 namespace Peekarium;
 
-public sealed class PetContextData(int petIndex, Action? onCloseWindow) : BaseWindowContextData
+public sealed class PetContextData(int petIndex) : BaseWindowContextData
 {
     /// <summary>The pet's number in its table.</summary>
     public int petIndex = petIndex;
-    public Action? onCloseWindow = onCloseWindow;
 }
 
 /// <summary>A pet has come out of its capsule.</summary>
 public sealed class UIAcquirePetWindow : RewardWindow
 {
-    Action? onCloseWindow;
-
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         var data = (PetContextData)contextData!;
-        onCloseWindow = data.onCloseWindow;
         var config = ConfigurationManager.I.GetPetDataConfigByPetID(data.petIndex);
         Title.Key = config?.quality switch { 3 => Strings.Avatar_epic, 2 => Strings.Avatar_superior, _ => Strings.Avatar_normal };
         Title.Hue = PetItem.HueOf(config?.quality ?? 1);
         NameText.Key = config?.nameKey;
         base.ShowWindow(contextData);
         Present(SpriteManager.I.GetPetAvatar(config?.portraitName ?? ""));
-    }
-
-    protected override void BeforeDestroyWindow()
-    {
-        var told = onCloseWindow;
-        onCloseWindow = null;
-        told?.Invoke();
     }
 
     protected override void Next() => Close();

@@ -1,9 +1,8 @@
 namespace Peekarium;
 
-public sealed class Pet2AcquireFoodContextData(List<int> foodList, Action? onCloseWindow = null) : BaseWindowContextData
+public sealed class Pet2AcquireFoodContextData(List<int> foodList) : BaseWindowContextData
 {
     public List<int> foodList = foodList;
-    public Action? onCloseWindow = onCloseWindow;
 }
 
 /// <summary>What was in the capsules. It lies in the food bag already.</summary>
@@ -41,6 +40,4 @@ public sealed class UIPet2AcquireFoodWindow : PopupWindow<Pet2AcquireFoodContext
             if (ConfigurationManager.I.GetPet2_FoodConfigByID(food) is { } config) m_FoodItemList.Add(new Pet2FoodItem(config));
         stars.Play();
     }
-
-    protected override void BeforeDestroyWindow() => Given?.onCloseWindow?.Invoke();
 }

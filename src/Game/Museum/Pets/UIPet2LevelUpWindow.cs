@@ -56,7 +56,7 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
                     {
                         Children =
                         [
-                            new VideoOffer("adBtn", Strings.DoubleGet, SystemDefine.AD_Pet2_LevelUp, AdjustHelper.AD_Pet2_LevelUp, () => GetProp(2)) { Size = new(620, 164), Y = -560 },
+                            new VideoOffer("adBtn", Strings.DoubleGet, SystemDefine.AD_Pet2_LevelUp, AdjustHelper.AD_Pet2_LevelUp, Double) { Size = new(620, 164), Y = -560 },
                             new GreenButton("getBtn", Strings.GetNow) { Size = new(480, 116), Y = -730, Clicked = () => GetProp(1) },
                         ],
                     },
@@ -98,6 +98,13 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
 
     void ShowAmounts() => (coinText.Text, glassText.Text) = ($"X{coinNum}", $"X{glassNum}");
 
+    // The window may have gone with the first half.
+    void Double()
+    {
+        if (taken) Credit();
+        else GetProp(2);
+    }
+
     void GetProp(int mutiple)
     {
         if (!Pay(mutiple)) return;
@@ -111,10 +118,15 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
     {
         if (taken) return false;
         (taken, glassNum, coinNum) = (true, glassNum * mutiple, coinNum * mutiple);
-        PropsHelper.ChangeProp_Glass(glassNum);
-        PropsHelper.AddProp_MuseumCoin(coinNum);
+        Credit();
         return true;
     }
 
-    protected override void BeforeDestroyWindow() => Pay(1);
+    void Credit()
+    {
+        PropsHelper.ChangeProp_Glass(glassNum);
+        PropsHelper.AddProp_MuseumCoin(coinNum);
+    }
+
+    protected override void BeforeHide() => Pay(1);
 }

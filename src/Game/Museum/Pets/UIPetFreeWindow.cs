@@ -13,6 +13,7 @@ public sealed class UIPetFreeWindow : PopupWindow<PetFreeContextData>
     const float CoinSeconds = 0.5f;
 
     readonly Node scene;
+    Standing? pet;
     readonly Label amount;
     readonly PushButton confirm;
     readonly Node purse;
@@ -59,12 +60,14 @@ public sealed class UIPetFreeWindow : PopupWindow<PetFreeContextData>
     protected override void Take(PetFreeContextData given)
     {
         var config = ConfigurationManager.I.GetPetDataConfigByPetID(given.petItemModel.petID);
-        scene.Add(new Standing("pet", $"Sprites/Atlas/PetAvatarAtlas_2/{config?.portraitName}", 400) { AnchoredPosition = new(-70, -226) });
+        pet?.Destroy();
+        pet = scene.Add(new Standing("pet", $"Sprites/Atlas/PetAvatarAtlas_2/{config?.portraitName}", 400) { AnchoredPosition = new(-70, -226) });
+        Container.Interactable = true;
         num = ProfitManager.I.AllFloorsProfitWithTime(config?.overflow ?? 0);
         amount.Text = $"{num}";
     }
 
-    protected override void BeforeDestroyWindow() => Given?.onCloseWindow?.Invoke();
+    protected override void BeforeHide() => Given.onCloseWindow?.Invoke();
 
     // It has gone and paid before the coins fly.
     void OnConfirmButtonClick()

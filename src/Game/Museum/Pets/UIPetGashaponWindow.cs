@@ -74,6 +74,8 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         first = Flag.First(flag_firstOpen);
+        // It may have been left in the middle of a capsule.
+        (drawing, Container.Interactable, ball.Active) = (false, true, false);
         SetOpenButton();
         base.ShowWindow(contextData);
     }
@@ -107,7 +109,7 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
         first = false;
         Present(ConfigurationManager.I.GetPetDataConfigByPetID(pet)?.quality ?? 1, () =>
         {
-            UICenterMasterManager.I.ShowWindow(WindowID_AcquirePetWindow, new PetContextData(pet, null));
+            UICenterMasterManager.I.ShowWindow(WindowID_AcquirePetWindow, new PetContextData(pet));
             if (!ABTest_019.ContainPetFunction() || SystemDefine.CompletedMuseumTutorial(9)) return;
             GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(9, null, true));
             SystemDefine.WriteMuseumTutorial(9);
