@@ -61,6 +61,24 @@ public sealed class PuzzleTests
         Assert.True(first.IsHome);
     }
 
+    [Fact]
+    public void A_piece_in_the_hand_goes_with_the_attempt()
+    {
+        using var game = Open("CP1");
+        var (piece, fingers) = (Pieces(game).First(piece => game.Middle(piece).X is > 100 and < 980), game.Stage.Pointers);
+        fingers.Down(piece.Middle, 0);
+        fingers.Move(piece.Middle + new Vector2(0, 300), 0);
+        game.Press(Key.Back).Wait(1);
+        var restart = game.Get("UIPauseWindow/Container/restart").Middle;
+        fingers.Down(restart, 1);
+        game.Frames(2);
+        fingers.Up(restart, 1);
+        game.Until("UILoadWindow").UntilGone("UILoadWindow").Wait(1);
+        fingers.Up(restart, 0);
+        piece = Pieces(game)[0];
+        Assert.True(Put(game, piece, piece.piece.tarPositionList[0]).In(() => piece.IsHome));
+    }
+
     static void FindAll(Play game)
     {
         var window = game.In(static () => (UIClassicPuzzleGameWindow)GameCenterController.I.InGameWindow!);

@@ -58,7 +58,8 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
             slot.Destroy();
         }
         targetList.Clear();
-        (onDragItem, board, m_Content.X) = (null, null, 0);
+        EndDrag();
+        (shadow.Active, board, m_Content.X) = (false, null, 0);
     }
 
     void RodomOrder()
