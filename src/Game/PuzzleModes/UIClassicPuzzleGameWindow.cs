@@ -128,6 +128,12 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
 
     protected override void SetPassLevelConfig() => (oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = puzzleOrHideSwitch ? (4, 2, 0) : (0, 0, 0);
 
+    protected override void SetStarImage(int starCount)
+    {
+        if (starCount > 0) ZQReportHelper.LevelPassedReport(1, ZQPasslevelSaveKey);
+        base.SetStarImage(starCount);
+    }
+
     void LoadFindHide()
     {
         var picture = new Vector2(findHideConfig!.width, findHideConfig.height);
