@@ -67,6 +67,18 @@ public sealed class TimedLevelTests
     }
 
     [Fact]
+    public void A_magnifier_finds_what_is_out_of_sight_and_goes_with_the_attempt()
+    {
+        using var game = Started(WindowID_LimitTimeMode);
+        game.Pinch(540, 900, 100, 700).Drag(300, 900, 1000, 900).Wait(1).Tap("glassTool").Wait(1);
+        Assert.InRange(game.Middle(Level(game).targetGlassItem!).X, 100, 980);
+
+        game.Press(Key.Back).Wait(1).Tap("UIPauseWindow/Container/restart").Until("UILoadWindow").UntilGone("UILoadWindow").Wait(1);
+        game.Tap(Goals(game)[0]).Wait(1);
+        Assert.Equal(5, Goals(game).Length);
+    }
+
+    [Fact]
     public void The_card_among_the_riddles_opens_for_a_video()
     {
         using var game = Play.Taught();

@@ -120,6 +120,8 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     protected virtual void Initialize()
     {
         ForgetLoading();
+        // What it points at goes with the attempt before.
+        if (GlassToolUsed) CloseGlassToolView();
         passed?.Stop();
         TextureManager.I.DestroyTextures();
         TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = false;

@@ -94,8 +94,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     {
         bottombg.BannerHeight = PlatformUtils.GetBannerHeight();
         mainImageView.Stretch(0, bottombg.Height, 0, topHeight);
-        if (root.mainImage.Width > 0) root.originScale = Math.Min(mainImageView.Width / root.mainImage.Width, mainImageView.Height / root.mainImage.Height);
-        root.Scale = new(root.originScale, root.originScale, 1);
+        if (root.mainImage.Sprite is not null) root.Fit(Math.Min(mainImageView.Width / root.Width, mainImageView.Height / root.Height));
     }
 
     protected override void Initialize()
@@ -272,7 +271,18 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     {
         targetGlassItem = itemBase;
         itemBase.ToFront();
-        Spotlight(itemBase);
+        maskObj.Active = true;
+        root.MoveTo(itemBase).Then(() =>
+        {
+            maskObj.Active = root.Zooms = root.Enabled = false;
+            Spotlight(itemBase);
+        });
+    }
+
+    public override void CloseGlassToolView()
+    {
+        base.CloseGlassToolView();
+        root.Zooms = root.Enabled = true;
     }
 
     public override void PauseBtnOnClick()
