@@ -12,7 +12,6 @@ public sealed class Game
         KelboAgent.Connect(host);
         PathUtilsEx.InitDir();
         var table = stage.One<WindowTable>();
-        Windows.Later(table);
         Windows.App(table);
         Windows.PlayFrame(table);
         Windows.Progress(table);

@@ -55,7 +55,7 @@ public sealed class MendTip : Node
     void Turn(bool tip)
     {
         seq?.Complete();
-        (m_GlassBtn.Active, paper.Active, feedBack.Active) = (!tip, tip, tip && Stage.Now.One<WindowTable>().Has(WindowID_TipsFeedBack2Window));
+        (m_GlassBtn.Active, paper.Active, feedBack.Active) = (!tip, tip, tip);
         paper.X = feedBack.Active ? -Beside : 0;
     }
 

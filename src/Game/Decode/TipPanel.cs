@@ -49,7 +49,7 @@ public sealed class TipPanel : Image, IStep
         motion?.Kill();
         nudge?.Complete();
         (text.Active, resetText.Active) = (tip is not null, tip is null);
-        feedBackBtn.Active = tip is not null && Stage!.One<WindowTable>().Has(WindowID_TipsFeedBack2Window);
+        feedBackBtn.Active = tip is not null;
         (text.Width, text.X) = feedBackBtn.Active ? (740, -40) : (820, 0);
         if (tip is not null) text.Text = tip;
         else resetText.Key = key;

@@ -44,23 +44,7 @@ partial class UIFixGameWindow
         tips.Show(tipClause?.Of(tag) ?? "No Language Configuration");
     }
 
-    void FeedBackBtnOnClick()
-    {
-        if (m_LevelData is not { } level) return;
-        var message = new TipsFeedBackMsg
-        {
-            gameMode = ModeName,
-            levelCode = level.assetName,
-            position = level.levelID,
-            tag = currentTag,
-            language = I18n.Instance.CurrentLanguageExtend.Name,
-        };
-        UICenterMasterManager.I.ShowWindow(WindowID_TipsFeedBack2Window, new TipsFeedBackContextData(tips.Text, message, () =>
-        {
-            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Feedback_tips_11), this));
-            tips.Close(useAnimation: true);
-        }));
-    }
+    void FeedBackBtnOnClick() => AskAboutTip(tips.Text, currentTag, () => tips.Close(useAnimation: true));
 
     protected override void RefreshPropsCount()
     {

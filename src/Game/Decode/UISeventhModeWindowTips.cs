@@ -72,20 +72,7 @@ partial class UISeventhModeWindow
         CloseTips();
     }
 
-    void FeedBackBtnOnClick()
-    {
-        if (m_LevelData is not { } level) return;
-        var message = new TipsFeedBackMsg
-        {
-            gameMode = ModeName,
-            levelCode = level.assetName,
-            position = level.levelID,
-            tag = currentTag,
-            language = I18n.Instance.CurrentLanguageExtend.Name,
-        };
-        UICenterMasterManager.I.ShowWindow(WindowID_TipsFeedBack2Window, new TipsFeedBackContextData(tips.Tip, message,
-            () => UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Feedback_tips_11), this))));
-    }
+    void FeedBackBtnOnClick() => AskAboutTip(tips.Tip, currentTag, null);
 
     protected override void RefreshPropsCount() => tips.ShowGlasses(PropsHelper.GetProp_Glass(), Store.Has(SystemDefine.HasInfiniteGlass));
 

@@ -32,17 +32,14 @@ public abstract class AdditionLevelItem(string name) : Node(name), SortElement
 /// <summary>The end of the list: more levels are to come, and players can say which.</summary>
 public sealed class UrgeupdateItem : Card, SortElement
 {
-    readonly PushButton UrgeupdateButton;
-
     public UrgeupdateItem(string name) : base(name, Palette.Cream, DecodeRect.CellSize.X, 380)
     {
         Children =
         [
             new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(170), Y = 78 },
             new Label("Title", Strings.StayTuned) { FontSize = 46, SmallestSize = 28, Look = TextLook.Heading, Size = new(760, 70), Y = -48 },
-            UrgeupdateButton = new GreenButton("UrgeupdateButton", Strings.Urgeupdate) { Y = -126, Height = 104, Clicked = static () => UICenterMasterManager.I.ShowWindow(WindowID_Pushmore) },
+            new GreenButton("UrgeupdateButton", Strings.Urgeupdate) { Y = -126, Height = 104, Clicked = static () => UICenterMasterManager.I.ShowWindow(WindowID_Pushmore) },
         ];
-        UrgeupdateButton.Active = Stage.Now.One<WindowTable>().Has(WindowID_Pushmore);
     }
 
     Vector2 SortElement.Size => DecodeRect.CellSize;

@@ -15,7 +15,7 @@ public sealed class MenuTopContent : Node
         [
             new KWButton("m_PersonalBtn")
             {
-                Hits = Has(WindowID_Personal), Surface = new CardSurface(Palette.Yellow), Size = new(124), Anchor = new(0, 0.5f), AnchoredPosition = new(84, 0), Clicked = PersonalBtnOnClick,
+                Surface = new CardSurface(Palette.Yellow), Size = new(124), Anchor = new(0, 0.5f), AnchoredPosition = new(84, 0), Clicked = PersonalBtnOnClick,
                 Children = [m_HeadImg = new Image("m_HeadImg") { Size = new(108), Corner = 26 }, m_PersonalRedDot = new RedDot("m_PersonalRedDot")],
             },
             m_NameText = new Heading("m_NameText", fontSize: 36) { Size = new(300, 46), Anchor = new(0, 0.5f), AnchoredPosition = new(316, 34), Align = Align.Left, Wraps = false, Tags = false },
@@ -26,21 +26,17 @@ public sealed class MenuTopContent : Node
                 Anchor = new(1, 0.5f), Pivot = new(1, 0.5f), AnchoredPosition = new(-24, 0), Size = new(470, 120), Spacing = 12, Align = Align.Right,
                 Children =
                 [
-                    Entrance("m_WeekCardBtn", "week", Palette.Purple, WindowID_WeekCardWindow, WeekCardBtnOnClick, m_WeekCardRedDot = new RedDot("m_WeekCardRedDot")),
-                    Entrance("m_CheckInBtn", "calendar", Palette.Green, WindowID_DailyBonus, CheckInBtnOnClick, m_CheckInRedDot = new RedDot("m_CheckInRedDot")),
-                    Entrance("m_ShopBtn", "shop", Palette.Orange, WindowID_Shop_headline, ShopBtnOnClick, m_ShopRedDot = new RedDot("m_ShopRedDot")),
-                    Entrance("m_SettingBtn", "gear", Palette.Blue, WindowID_Settting, SettingBtnOnClick, m_SettingRedDot = new RedDot("m_SettingRedDot")),
+                    Entrance("m_WeekCardBtn", "week", Palette.Purple, WeekCardBtnOnClick, m_WeekCardRedDot = new RedDot("m_WeekCardRedDot")),
+                    Entrance("m_CheckInBtn", "calendar", Palette.Green, CheckInBtnOnClick, m_CheckInRedDot = new RedDot("m_CheckInRedDot")),
+                    Entrance("m_ShopBtn", "shop", Palette.Orange, ShopBtnOnClick, m_ShopRedDot = new RedDot("m_ShopRedDot")),
+                    Entrance("m_SettingBtn", "gear", Palette.Blue, SettingBtnOnClick, m_SettingRedDot = new RedDot("m_SettingRedDot")),
                 ],
             },
         ];
         m_ShopRedDot.Active = false;
     }
 
-    // What leads nowhere yet isn't there.
-    static IconButton Entrance(string name, string icon, Hue hue, WindowID window, Action clicked, Node dot) =>
-        new(name, icon, hue) { Clicked = clicked, Active = Has(window), Children = [dot] };
-
-    static bool Has(WindowID window) => Stage.Now.One<WindowTable>().Has(window);
+    static IconButton Entrance(string name, string icon, Hue hue, Action clicked, Node dot) => new(name, icon, hue) { Clicked = clicked, Children = [dot] };
 
     protected override void OnCreate() => On<RedDotHelper.RedDotEvent>(told => Look(told.RedDotType));
 
@@ -78,7 +74,7 @@ public sealed class MenuTopContent : Node
     {
         var all = type == RedDotHelper.MenuRedDot;
         if (all || type == RedDotHelper.CheckinRedDot) m_CheckInRedDot.Active = CheckInUtils.CanCheckIn();
-        if (all || type == RedDotHelper.PersonalRedDot) m_PersonalRedDot.Active = Has(WindowID_Personal) && HasNewHead();
+        if (all || type == RedDotHelper.PersonalRedDot) m_PersonalRedDot.Active = HasNewHead();
         if (all || type == RedDotHelper.WeekCard) m_WeekCardRedDot.Active = WeekCardHelper.Due || WeekCardHelper.FreeDue;
         if (all || type == RedDotHelper.MenuSetting) m_SettingRedDot.Active = GameCenterController.I.settingState.community && Store.GetInt(SystemDefine.SETTING_COMMUNITY_CLICKED) == 0;
         if (type == RedDotHelper.ShopRedDot) m_ShopRedDot.Active = CheckInUtils.HasDailyBonus("Shop_CheckInTime");

@@ -93,9 +93,6 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
     static ConfigurationManager Saves => ConfigurationManager.I;
     static ProfitManager Till => ProfitManager.I;
 
-    /// <summary>Whether there is something behind a button that leads to this window.</summary>
-    internal static bool Has(WindowID window) => Stage.Now.One<WindowTable>().Has(window);
-
     protected override void OnCreate()
     {
         Till.SetDisplayInfo(coinIcon, SetMuseumGold);

@@ -47,8 +47,8 @@ partial class MuseumRect
     void SetBtns(bool forceShow)
     {
         var known = forceShow || SystemDefine.CompletedMuseumTutorial(4);
-        groupBtn.Active = known && !ABTest_022.ContainNewAvatar() && Has(WindowID_MuseumThingGroupWindow);
-        SupervisorBtn.Active = (ABTest_022.ContainNewAvatar() ? Avatar2Helper.CheckAvatar2Unlock() : known) && Has(Staff);
+        groupBtn.Active = known && !ABTest_022.ContainNewAvatar();
+        SupervisorBtn.Active = ABTest_022.ContainNewAvatar() ? Avatar2Helper.CheckAvatar2Unlock() : known;
         decorationBtn.Active = SystemDefine.CompletedMuseumTutorial(6);
         m_GashaponBtn.Active = ABTest_022.ContainNewPet() && Pet2Helper.CheckPet2Unlock();
         PetBtn.Active = ABTest_022.ContainNewPet() ? m_GashaponBtn.Active : SystemDefine.CompletedMuseumTutorial(7);

@@ -67,4 +67,23 @@ partial class BaseGameWindow
         };
         if (token is not null) AdjustHelper.SendToken(token);
     }
+
+    /// <summary>Asks what the player thinks of a hint.</summary>
+    protected void AskAboutTip(string tip, string tag, Action? told)
+    {
+        if (m_LevelData is not { } level) return;
+        var message = new TipsFeedBackMsg
+        {
+            gameMode = ModeName,
+            levelCode = level.assetName,
+            position = level.levelID,
+            tag = tag,
+            language = I18n.Instance.CurrentLanguageExtend.Name,
+        };
+        UICenterMasterManager.I.ShowWindow(WindowID_TipsFeedBack2Window, new TipsFeedBackContextData(tip, message, () =>
+        {
+            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Feedback_tips_11), this));
+            told?.Invoke();
+        }));
+    }
 }

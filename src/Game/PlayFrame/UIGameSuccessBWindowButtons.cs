@@ -108,7 +108,7 @@ partial class UIGameSuccessBWindow
         public void Show()
         {
             var (passed, needed) = (ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false), ABTest_021.GetUnlockFestivalContidion());
-            if (!UnlockModeUtils.HasFestival || passed < 2 || passed >= needed) return;
+            if (passed < 2 || passed >= needed) return;
             text.Text = I18n.GetFormattedText(Strings.Unlock_tips_7, needed - passed);
             slider.Show(passed, needed);
             Active = true;

@@ -80,7 +80,7 @@ public static class UnlockModeUtils
     public static bool CheckFestivalChapterUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
     {
         if (Store.GetInt(ShowedFestivalChapterKey) is 1) return false;
-        if (!HasFestival || Tables.GetMaxLevel_Decode(onlyUnlock: false) < ABTest_021.GetUnlockFestivalContidion()) return NotYet(onCloseCallback);
+        if (Tables.GetMaxLevel_Decode(onlyUnlock: false) < ABTest_021.GetUnlockFestivalContidion()) return NotYet(onCloseCallback);
         if (showTip) ShowGuide(ZQ_AREA_ID.Christmas_2021, callback?.MenuAction);
         Store.SetInt(ShowedFestivalChapterKey, 1);
         return true;
@@ -100,9 +100,6 @@ public static class UnlockModeUtils
 
     /// <summary>How many more levels a mode needs; 0 or less when it has them.</summary>
     public static int UnlockModeNeedCondition(int condition) => condition - CountedLevels().Count(static passed => passed);
-
-    /// <summary>Whether there are festival chapters to be told of.</summary>
-    public static bool HasFestival => Stage.Now.One<WindowTable>().Has(WindowID_FestivalChapter);
 
     static bool NotYet(Action? onCloseCallback)
     {

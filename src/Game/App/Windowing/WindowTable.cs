@@ -5,29 +5,18 @@ public sealed class WindowTable
 {
     readonly Func<UIWindowBase>?[] makers = new Func<UIWindowBase>?[Enum.GetValues<WindowID>().Length];
 
-    readonly HashSet<WindowID> stands = [];
-
     readonly Dictionary<WindowID, Func<BaseWindowContextData>> examples = [];
 
     /// <param name="example">What a window that needs a record can be tried with.</param>
     public void Add(WindowID id, Func<UIWindowBase> make, Func<BaseWindowContextData>? example = null)
     {
         makers[(int)id] = make;
-        stands.Remove(id);
         if (example is not null) examples[id] = example;
     }
 
     public BaseWindowContextData? Example(WindowID id) => examples.GetValueOrDefault(id)?.Invoke();
 
-    /// <summary>A window that is still to be built: who opens it is led on, but nobody is invited to.</summary>
-    public void Stand(WindowID id, Func<UIWindowBase> make)
-    {
-        Add(id, make);
-        stands.Add(id);
-    }
-
-    /// <summary>Whether there is something to see behind a button that opens the window.</summary>
-    public bool Has(WindowID id) => makers[(int)id] is not null && !stands.Contains(id);
+    public bool Has(WindowID id) => makers[(int)id] is not null;
 
     public UIWindowBase? Make(WindowID id)
     {

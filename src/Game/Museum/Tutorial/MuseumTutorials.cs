@@ -144,12 +144,11 @@ partial class UIFloorTutorialFirstWindow
         Finish(3);
     }
 
-    // Where there is nobody to be hired yet, only the departments open.
     IEnumerator<Wait> Tutorial_Third()
     {
         if (!Saves.IsFloorUnlocked(2))
         {
-            if (MuseumRect.Has(WindowID_MuseumAvatarBook) && Saves.museumAvatarSaveData.avatarPairs.Values.All(static count => count == 0))
+            if (Saves.museumAvatarSaveData.avatarPairs.Values.All(static count => count == 0))
             {
                 yield return Wait.For(Run(Press(Museum.SupervisorBtn, Strings.RecruitAdministratorHelp)));
                 yield return Wait.For(Run(Press(WindowID_MuseumAvatarBook, "freeGetBtn")));
@@ -158,7 +157,7 @@ partial class UIFloorTutorialFirstWindow
                 Report("4-2");
                 yield return Wait.For(Run(Press(WindowID_MuseumAvatarBook, "close")));
             }
-            if (MuseumRect.Has(WindowID_MuseumFloorSupervisorWindow) && FirstFloor is { admin_ID: 0 })
+            if (FirstFloor is { admin_ID: 0 })
             {
                 Museum.MoveToTargetSite(Hall, null);
                 yield return Wait.For(Run(Press(Museum.GetFloorByID(Hall)?.AdministratorBtn)));
