@@ -46,7 +46,7 @@ partial class GameMain
     static Wait Closed(BaseDialog dialog) => Wait.Until(() => !dialog.Alive());
     T Open<T>(T dialog) where T : BaseDialog => topLayerObj.Add(dialog);
 
-    BaseDialog Story() => Open(new StoryDialog(storeObj, resIndex, marloGame?.Cover, gameBean!));
+    BaseDialog Story() => Open(new StoryDialog(storeObj, marloGame?.Cover, gameBean!));
     void ShowStory() => Story();
 
     // The whole text stands from the beginning, so that no word jumps while it is typed.
@@ -183,7 +183,7 @@ partial class GameMain
         yield return Wait.For(gameMask.ScaleTo(1, 0.1f));
         yield return Wait.Seconds(1);
         MarloGameModeMiddleWare.SendStageAdjust(2, 1);
-        Open(new OverDialog(listIndex, resIndex, marloGame?.Cover, () => Leave(MarloGameModeMiddleWare.ReturnToMuseum), () => LoadListIndexGame(listIndex + 1), () => Leave(MarloGameModeMiddleWare.ReturnToMenu)));
+        Open(new OverDialog(listIndex, marloGame?.Cover, () => Leave(MarloGameModeMiddleWare.ReturnToMuseum), () => LoadListIndexGame(listIndex + 1), () => Leave(MarloGameModeMiddleWare.ReturnToMenu)));
     }
 
     void Leave(Action then)

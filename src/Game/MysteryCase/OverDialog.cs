@@ -15,7 +15,7 @@ public sealed class OverDialog : BaseDialog
     protected override bool cantouchOutCancel => false;
 
     /// <param name="listIndex">The case's place in the list.</param>
-    public OverDialog(int listIndex, int resIndex, Sprite? cover, Action artCallback, Action nextCallback, Action closeCallback) : base("over_dialog", "_over_dialog")
+    public OverDialog(int listIndex, Sprite? cover, Action artCallback, Action nextCallback, Action closeCallback) : base("over_dialog", "_over_dialog")
     {
         this.listIndex = listIndex;
         Photo picture;
@@ -29,8 +29,8 @@ public sealed class OverDialog : BaseDialog
                 [
                     new Friend("friend", "dog", 340) { Y = 520, Glad = true },
                     new Image("folder") { Size = new(940, 1180), Y = -70, Surface = new FolderSurface(0) },
-                    (picture = new Photo("picture", 720, 0.9f) { Rotation = new(0, 0, -3) }).At(470, 600),
-                    new Stamp("stamp", GetText(ui_game_finish), 620, 170).At(500, 830),
+                    (picture = new Photo("picture", 560, 1 / BuildConfig.GAME_VIEW_ROTA, 36) { Rotation = new(0, 0, -3) }).At(470, 620),
+                    new Stamp("stamp", GetText(ui_game_finish), 620, 170).At(480, 450),
                     new Label("content") { Text = GetText(ui_over_content), FontSize = 46, SmallestSize = 32, Look = TextLook.Bold, Size = new(820, 120) }.At(470, 1040),
                     Says(new MainButton("btn_next") { Size = new(700, 164), Clicked = () => OnDismiss(() => Go(1, static ads => ads.NextLevel, nextCallback, after: true)) }, ui_go_next).At(470, 1200),
                     new IconButton("museum", "museum", Palette.Purple) { Size = new(136), Clicked = () => OnDismiss(() => Go(4, static ads => ads.ReturnMuseum, artCallback)) }.At(330, 1380),
@@ -41,7 +41,7 @@ public sealed class OverDialog : BaseDialog
             },
             ribbons = new Particles("ribbons", ParticleRecipe.Ribbons) { Anchor = new(0.5f, 1), Size = new(1080, 10) },
         ];
-        picture.Show(cover, BuildConfig.GAME_LIST(resIndex));
+        picture.Show(cover);
         FixAdState();
     }
 

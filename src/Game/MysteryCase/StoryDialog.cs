@@ -10,7 +10,7 @@ public sealed class StoryDialog : BaseDialog
 
     protected override Node animationObj { get; }
 
-    public StoryDialog(Node target, int resLevel, Sprite? picture, GameBean bean) : base("story_dialog", "_story_dialog")
+    public StoryDialog(Node target, Sprite? picture, GameBean bean) : base("story_dialog", "_story_dialog")
     {
         this.target = target;
         Photo img;
@@ -30,7 +30,7 @@ public sealed class StoryDialog : BaseDialog
                 new CloseButton { Clicked = Hide },
             ],
         });
-        img.Show(picture, BuildConfig.GAME_LIST(resLevel));
+        img.Show(picture);
     }
 
     // Its name stands where the language begins to read.
