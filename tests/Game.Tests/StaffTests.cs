@@ -9,13 +9,13 @@ public sealed class StaffTests
     static MuseumAvatarSaveData Staff => Saves.museumAvatarSaveData;
 
     /// <summary>A museum whose first floors are open and full.</summary>
-    Play Enter(int floors = 1, DateTimeOffset? at = null, bool newStaff = false)
+    Play Enter(int floors = 1, DateTimeOffset? at = null, bool newStaff = false, int taught = 4)
     {
         var game = new Play(new() { Files = files }, at);
         game.In(() =>
         {
             foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
-            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4, 7]) SystemDefine.WriteMuseumTutorial(tutorial);
+            foreach (var tutorial in Enumerable.Range(1, taught).Append(7)) SystemDefine.WriteMuseumTutorial(tutorial);
             if (newStaff) ABAnswers.Set(nameof(ABTest_022), nameof(ABTest_022.ContainNewAvatar), true);
         });
         game.Start().Collected().In(() =>
@@ -62,6 +62,14 @@ public sealed class StaffTests
         Assert.True(game.In(static () => ProfitManager.I.GetUserProfit()) > balance, "he picks up nothing");
         game.Stage.End();
         Assert.Equal(int.Parse(id), Enter().In(static () => Saves.webMuseumFloorInfos.infos[0].admin_ID));
+    }
+
+    [Fact]
+    public void A_newcomer_is_led_to_his_first_supervisor()
+    {
+        var game = Enter(taught: 3);
+        game.FollowUntil(() => game.In(static () => SystemDefine.CompletedMuseumTutorial(4)), 12);
+        Assert.NotEqual(0, game.In(static () => Saves.webMuseumFloorInfos.infos[0].admin_ID));
     }
 
     [Fact]
