@@ -20,6 +20,9 @@ static class Museum
         play.In(static () => Saves.props.petItems.Clear());
         play.Wait(30);
         Table.Row("museum, at rest", 300, () => Frame(play));
+        play.In(static () => Saves.webMuseumFloorInfos.infos.ForEach(static floor => MuseumRect.I.SetMuseumAdmin(floor.id, 40000 + floor.id, true)));
+        play.Wait(17);
+        Table.Row("museum, with supervisors", 300, () => Frame(play));
         play.In(Invite);
         play.Wait(5);
         Table.Row("museum, with guests", 300, () => Frame(play));
