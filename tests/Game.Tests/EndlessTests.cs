@@ -72,7 +72,9 @@ public sealed class EndlessTests
         game.Wait(111);
         var wanted = Wanted(game);
         TapOne(game, item => !item.spawnItemConfig!.tag.Intersect(wanted).Any());
-        game.Until("UIFifthGameOverWindow", 2);
+        var timers = game.In(PropsHelper.GetProp_Timer);
+        game.Tap("timerTool").Until("UIFifthGameOverWindow", 2);
+        Assert.Equal(timers, game.In(PropsHelper.GetProp_Timer));
     }
 
     [Theory, InlineData(1400, 24), InlineData(1100, 40), InlineData(2000, 200)]

@@ -99,6 +99,17 @@ public abstract class TimedGameWindow : BaseGameWindow
         clock.Text.Text = TimeText(seconds);
     }
 
+    // When the time is up, or a stage is done, a prop would be lost, and the shop would start the clock.
+    public override void TimerToolOnClick()
+    {
+        if (IsInGame) base.TimerToolOnClick();
+    }
+
+    public override void GlassToolOnClick(int id, bool canUseInfiniteGlass)
+    {
+        if (IsInGame) base.GlassToolOnClick(id, canUseInfiniteGlass);
+    }
+
     protected override void OnUseTimerToolSuccess()
     {
         base.OnUseTimerToolSuccess();
