@@ -48,7 +48,7 @@ public abstract class SettingWindow : UIWindowBase, IMessageCallback
         oppo = Row("oppo", null, "next", static () => Tell(SystemDefine.Oppo));
         resetPurchase = Row("resetPurchase", Strings.Setting_Restore, "restart", static () => Tell(SystemDefine.Restore));
         conversion = Row("conversion", Strings.Cdk_menu, "ticket", static () => Open(WindowID_Conversion));
-        logout = Row("logout", null, "back", static () => Open(WindowID_Logout), Palette.Red);
+        logout = Row("logout", Strings.ExitGame, "back", static () => Open(WindowID_Logout), Palette.Red);
     }
 
     PushButton Row(string name, string? key, string icon, Action clicked, Hue? hue = null) =>
