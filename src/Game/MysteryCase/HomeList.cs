@@ -124,16 +124,19 @@ public sealed class HomeList : Node
         foreach (var item in homeItems) item.FixViewState(PrefsData.GetCurLevel());
     }
 
-    // One after another, and only what is in sight. A picture that is missing leaves an empty sheet.
+    // A few at a time, and only what is in sight. A picture that is missing leaves an empty sheet.
     IEnumerator<Wait> PrintAll()
     {
+        static bool Waits(HomeItem item) => item is { ActiveInTree: true, Waits: true };
         while (true)
         {
-            HomeItem? next = null;
-            yield return Wait.Until(() => (next = homeItems.Find(static item => item is { ActiveInTree: true, Waits: true })) is not null);
-            var (dark, print) = (next!.Dark, next.Print());
-            yield return Wait.Until(() => print.IsCompleted);
-            if (next.Dark == dark) next.Show(print.Result);
+            yield return Wait.Until(() => homeItems.Exists(Waits));
+            (HomeItem Item, bool Dark, Task<Sprite?> Print)[] prints = [.. homeItems.Where(Waits).Take(Columns).Select(static item => (item, item.Dark, item.Print()))];
+            foreach (var (item, dark, print) in prints)
+            {
+                yield return Wait.Until(() => print.IsCompleted);
+                if (item.Dark == dark) item.Show(print.Result);
+            }
         }
     }
 
