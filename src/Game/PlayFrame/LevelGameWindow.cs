@@ -195,7 +195,7 @@ public abstract class LevelGameWindow : BaseGameWindow
         if (before is not null) AdjustHelper.SendToken(before);
         if (MilestoneEvent is { } reached) FirebaseTapper.FirebaseReport(reached);
         info.passLevel = true;
-        if (PassTask > 0) TaskHelper.UpdateTaskProcess(PassTask, "");
+        if (PassTask > 0) TaskHelper.UpdateTaskProcess(PassTask, "1");
         KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
         if (after is not null) AdjustHelper.SendToken(after);
         UnlockNext();
