@@ -22,6 +22,9 @@ static class AvatarDraw
         }
     }
 
+    /// <summary>Nobody is asked to watch a video for nobody.</summary>
+    public static bool CanDraw => Pool is { avatar_Ids: [_, ..] };
+
     /// <summary>Somebody by chance; -1 where nobody can be drawn.</summary>
     public static int Extract()
     {

@@ -11,6 +11,8 @@ public sealed class UIFloorSupervisorWindow : PopupWindow<MuseumFloorSupervisorC
 {
     readonly Node assigned, nobody, nobodyLeft;
     readonly Column content;
+    /// <summary>Who was on this floor last, as reports name him.</summary>
+    int shown;
 
     protected override Node Container { get; }
 
@@ -58,7 +60,11 @@ public sealed class UIFloorSupervisorWindow : PopupWindow<MuseumFloorSupervisorC
 
     static List<FloorInfo> Floors => ConfigurationManager.I.webMuseumFloorInfos.infos;
 
-    protected override void Take(MuseumFloorSupervisorContextData given) => SetInfo();
+    protected override void Take(MuseumFloorSupervisorContextData given)
+    {
+        shown = given.admin_ID;
+        SetInfo();
+    }
 
     void SetInfo()
     {
@@ -74,11 +80,12 @@ public sealed class UIFloorSupervisorWindow : PopupWindow<MuseumFloorSupervisorC
 
     void Assign(int id, bool assign)
     {
-        var (floor, before) = (Given.floorID, Given.admin_ID);
+        var floor = Given.floorID;
         MuseumRect.I.SetMuseumAdmin(floor, id, assign);
         Given.admin_ID = assign ? id : 0;
         SetInfo();
-        AdjustHelper.SendGalleryControlEvent(new() { control = 1, layer = floor, control_sub = id, control_type = assign ? 2 : 3, change_before = before, change_after = Given.admin_ID });
+        AdjustHelper.SendGalleryControlEvent(new() { control = 1, layer = floor, control_sub = id, control_type = assign ? 2 : 3, change_before = shown, change_after = Given.admin_ID });
+        if (assign) shown = id;
         if (assign) AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_MANAGER_ASSIGN, $"{floor}", $"{id}", null, 0, 0, null, null);
     }
 

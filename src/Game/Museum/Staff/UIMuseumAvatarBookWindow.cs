@@ -75,7 +75,7 @@ public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
         }
         var left = AvatarDraw.VideosLeft;
         adGetBtn.Text.Text = $"{I18n.GetText(Strings.Avatar_adget)}\n({left})";
-        adGetBtn.Off = left == 0;
+        adGetBtn.Off = left == 0 || !AvatarDraw.CanDraw;
         waits = -1;
         Step(0);
     }
@@ -108,6 +108,7 @@ public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
     void AdGetBtnClick()
     {
         targetID = AvatarDraw.Extract();
+        AdjustHelper.SendToken(SystemDefine.Adjust_HireManager_Click);
         AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_MANAGERAD);
     }
 
