@@ -25,16 +25,20 @@ public sealed class ProfileTests
         Assert.Equal(1, game.Get("UIPersonalWindow/m_ContainerRect").Alpha);
     }
 
-    [Fact]
-    public void A_name_is_written_by_an_input_method()
+    // A player may press the button before the input method is done.
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_name_is_written_by_an_input_method(bool done)
     {
         game.Open(WindowID_Personal).Wait(1).Tap("m_RenameBtn").Until("UIRenameWindow").Wait(1);
         game.Press(Key.SelectAll);
         foreach (var word in (string[])["n", "ni", "nihao", "你好"]) game.Stage.Pointers.Compose(word);
         game.Frames(2);
         Assert.Equal("你好", game.Text("m_InputField/Text Area/Text"));
-        game.Stage.Pointers.Compose("");
-        game.Stage.Pointers.Type("你好");
+        if (done)
+        {
+            game.Stage.Pointers.Compose("");
+            game.Stage.Pointers.Type("你好");
+        }
         game.Frames(2).Tap("m_ConfirmBtn").UntilGone("UIRenameWindow");
         Assert.Equal("你好 你好 你好", $"{game.In(static () => Props.currentName)} {game.Text("UIPersonalWindow/m_ContainerRect/m_PersonalPanel/card/paper/m_NameText")} {game.Text("MenuTopContent/m_NameText")}");
     }

@@ -86,7 +86,8 @@ public class TextInput : Image, IPress, IClick, IStep
     {
         if (!Focused) return;
         Focused = false;
-        composed = "";
+        // A word that an input method is still at stands there already: it stays.
+        if (composed.Length > 0) Write(composed);
         all = false;
         Show();
         Engine.Stage.Now.Platform.EndTyping();
