@@ -62,6 +62,14 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void A_price_may_come_when_its_button_is_there_already()
+    {
+        game.In(static () => ConfigurationManager.I.priceConfigs.Clear());
+        game.Open(WindowID_WeekCardWindow).Frames(2);
+        Assert.Equal("$2.99", game.Text("m_PurchaseBuyBtn/Text"));
+    }
+
+    [Fact]
     public void Who_enters_a_shop_finds_a_sale_of_half_an_hour_once_a_day()
     {
         game.Open(WindowID_Shop2Window).Until("UISalePackageWindow").Wait(1).Tap("giveupBtn").UntilGone("UISalePackageWindow");

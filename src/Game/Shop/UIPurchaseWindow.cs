@@ -33,6 +33,7 @@ public sealed class UIPurchaseWindow : OfferStage
         base.ShowWindow(contextData);
         if (contextData is PurchaseWindowContextData given) data = given;
         (m_InfiniteGlass.Active, m_TakeoutAD.Active) = (data.type != 1, data.type != 2);
+        Purchase.Sku = Sku;
         PurchaseManager.ReportOffer(Sku);
         RefreshText();
         Present(m_Person);
@@ -43,7 +44,6 @@ public sealed class UIPurchaseWindow : OfferStage
         Title.Key = data.type switch { 1 => Strings.New_gift_pakage, 2 => Strings.Activity_6, _ => Strings.New_gift_SupremePack };
         m_InfiniteGlass.Text = OfferTile.MagnifierLine;
         m_TakeoutAD.Text = I18n.GetText(Strings.New_noads);
-        Purchase.Price = PurchaseManager.GetPrice(Sku);
     }
 
     void PurchaseBtnOnClick()
