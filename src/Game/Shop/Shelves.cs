@@ -57,7 +57,7 @@ public class OfferTile : Card
             row = new Row("things")
             {
                 Size = new(500, 210), AnchoredPosition = new(-162, -54), Spacing = 18,
-                Children = [.. things.Select(thing => Thing(thing.Icon, thing.Count, things.Length > 2 ? 150 : 190))],
+                Children = [.. things.Select(thing => things.Length > 2 ? Thing(thing.Icon, thing.Count, 150, tipType: 2) : Thing(thing.Icon, thing.Count, 190, tipType: 1))],
             },
             Buy = new PriceButton("m_PurchaseBtn", sku) { Size = new(300, 136), AnchoredPosition = new(256, -54) },
         ];
@@ -82,18 +82,22 @@ public class OfferTile : Card
     public static string MagnifierLine => $"{I18n.GetText(Strings.New_gift_UnlimitedMag).Trim()} ({I18n.GetText(Strings.New_gift_UnlimitedMagalert)})";
 
     // What stands for something that lasts tells of it when it is pressed.
-    KWButton Thing(string icon, int count, float size) => new(icon)
+    KWButton Thing(string icon, int count, float size, int tipType)
     {
-        Surface = new PaperSurface(),
-        Size = new(size),
-        Hits = count == 0 && itemTip is not null,
-        Clicked = () => itemTip?.ShowTip(2, icon == "no-ads" ? I18n.GetText(Strings.New_noads) : MagnifierLine, Find(icon) ?? this),
-        Children =
-        [
-            new Image("icon") { Sprite = SpriteManager.I.GetPropDisplay(icon) ?? Resources.Sprite(icon), Size = new(size * 0.74f), Hits = false },
-            new Heading("num", fontSize: 48) { Text = count > 0 ? $"x{count}" : "", Size = new(120, 60), Anchor = new(1, 0), AnchoredPosition = new(-46, 24) },
-        ],
-    };
+        var thing = new KWButton(icon)
+        {
+            Surface = new PaperSurface(),
+            Size = new(size),
+            Hits = count == 0 && itemTip is not null,
+            Children =
+            [
+                new Image("icon") { Sprite = SpriteManager.I.GetPropDisplay(icon) ?? Resources.Sprite(icon), Size = new(size * 0.74f), Hits = false },
+                new Heading("num", fontSize: 48) { Text = count > 0 ? $"x{count}" : "", Size = new(120, 60), Anchor = new(1, 0), AnchoredPosition = new(-46, 24) },
+            ],
+        };
+        thing.Clicked = () => itemTip?.ShowTip(tipType, icon == "no-ads" ? I18n.GetText(Strings.New_noads) : MagnifierLine, thing);
+        return thing;
+    }
 
     protected virtual bool Offered => sku switch
     {
