@@ -74,7 +74,7 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void What_a_clip_does_is_typed()
+    public void What_a_clip_does_is_typed_and_grows()
     {
         using var game = Open("01");
         game.Tap("pot").Frames(1);
@@ -85,6 +85,17 @@ public sealed class EditorTests
         Type("waitTime", "0.25");
         var happening = game.In(() => Editor(game).FindItemByID(32)!.info.triggerInfo!.clauses[0].events[0]);
         Assert.Equal((ActionType.WaitTime, 0.25f, 1), (happening.actionType, happening.waitTime, happening.results.Count));
+
+        // From above: clauses, events, conditions, additionActions, results, and the lists of the new result.
+        Press("new", 4);
+        Type("resultType", "1");
+        Press("new", 5);
+        Type("showItems[0", "13");
+        Press("remove", 2);
+        game.Tap("save");
+        Assert.Equal([13], Assert.Single(Saved(game).pages[0].clipInfos.Single(static clip => clip.clipName == "pot").triggerInfo!.clauses[0].events[0].results).showItemsID);
+
+        void Press(string button, int row) => game.Tap(game.In(() => game.Get("fields").All<Node>(inactive: false).Where(node => node.Name == button).ToArray()[row])).Frames(1);
 
         void Type(string key, string value)
         {

@@ -34,18 +34,21 @@ public abstract class BaseAnimation_Trigger : IJsonRecord
     {
         var type = 0;
         entry.Int(ref type, "animType");
-        return type switch
-        {
-            0 => new DoMove_Trigger(),
-            1 => new DoRotate_Trigger(),
-            2 => new DoScale_Trigger(),
-            3 => new DOColor_Trigger(),
-            4 => new DoFrameAnim_Trigger(),
-            5 => new DoPath_Trigger(),
-            6 => new DoAnim_Trigger(),
-            _ => null,
-        };
+        return Of(type);
     }
+
+    /// <summary>A new one of a kind, or none.</summary>
+    public static BaseAnimation_Trigger? Of(int animType) => animType switch
+    {
+        0 => new DoMove_Trigger(),
+        1 => new DoRotate_Trigger(),
+        2 => new DoScale_Trigger(),
+        3 => new DOColor_Trigger(),
+        4 => new DoFrameAnim_Trigger(),
+        5 => new DoPath_Trigger(),
+        6 => new DoAnim_Trigger(),
+        _ => null,
+    };
 
     public virtual JsonMembers Members(JsonMembers json)
     {

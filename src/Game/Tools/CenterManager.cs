@@ -165,15 +165,6 @@ sealed class ClipInfo : IJsonRecord
         startRotate = startRotate,
         startScale = startScale,
         startColor = startColor is [var r, var g, var b, var a] ? new(r, g, b, a) : Color.White,
-        clipAnimations = [.. clipAnimations.Select(static motion => (BaseAnimation_Trigger?)(motion.animtionType switch
-        {
-            0 => new DoMove_Trigger(),
-            1 => new DoRotate_Trigger(),
-            2 => new DoScale_Trigger(),
-            3 => new DOColor_Trigger(),
-            4 => new DoFrameAnim_Trigger(),
-            5 => new DoPath_Trigger(),
-            _ => null,
-        })).OfType<BaseAnimation_Trigger>()],
+        clipAnimations = [.. clipAnimations.Where(static motion => motion.animtionType < 6).Select(static motion => BaseAnimation_Trigger.Of(motion.animtionType)).OfType<BaseAnimation_Trigger>()],
     };
 }
