@@ -15,17 +15,6 @@ static class Levels
             menu.Stage.Pointers.Down(new(540, 900));
             Measure(menu, "menu with locked cards, pulled", frame => menu.Stage.Pointers.Move(new(540, 900 + Math.Abs(frame % 80 - 40) * 10)));
         }
-        using (var cases = Play.Taught())
-        {
-            cases.Until("DecodeItem_1").In(static () =>
-            {
-                ConfigurationManager.I.props.unlockMarlo = true;
-                UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Marlo, true, false);
-            });
-            cases.Until("HomeItem_1").Wait(5);
-            cases.Stage.Pointers.Down(new(540, 900));
-            Measure(cases, "mystery cases, pulled", frame => cases.Stage.Pointers.Move(new(540, 900 + Math.Abs(frame % 80 - 40) * 10)));
-        }
         foreach (var head in new[] { "05", "06", "17" })
         {
             using var game = Play.Taught();
