@@ -37,8 +37,7 @@ public sealed class DecodeItem : ColumnCard
         lockImg.Active = playable && !open;
         acquire.Active = !open && free && !byMuseum;
         if (acquire.Active) acquire.Show(level);
-        m_MuseumMask.Active = m_MuseumADBtn.Active = !open && byMuseum;
-        m_MuseumText.Active = m_MuseumMask.Active;
+        m_MuseumMask.Active = m_MuseumText.Active = m_MuseumADBtn.Active = !open && byMuseum;
         if (m_MuseumText.Active) m_MuseumText.Text = MuseumText(level.m_LevelID);
     }
 

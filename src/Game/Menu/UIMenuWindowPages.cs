@@ -74,6 +74,8 @@ partial class UIMenuWindow
         HidePages();
         if (lastPanelID == -1) ChooseFirstPage();
         leftItems.Active = friend.Active = wall.Active = currentPanelID != MenuPanel.Museum;
+        // Where cards fill the width, the entrances are stickers on their rim.
+        leftItems.Scale = new(IsFindMode(currentPanelID) ? 0.55f : 1);
         if (leftItems.Active) leftItems.CheckAllItem();
         if (currentPanelID != MenuPanel.Museum) ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Non, null, -1);
         var same = lastPanelID == currentPanelID;

@@ -111,7 +111,7 @@ public sealed class UITurnTableWindow : UIWindowBase
         var stages = TurnTableHelper.GetConfig()?.configs ?? [];
         config = stages.TakeWhile(static stage => stage.operate <= TurnTableHelper.GetTurnCount()).LastOrDefault() ?? stages.FirstOrDefault();
         if (config is not { items_Ids: { Length: Slices } items, weights: { Length: Slices } weights, num: { Length: Slices } num }
-            || Array.Exists(items, static item => PropsHelper.GetPropConfig(item) is null) || Array.Exists(weights, static weight => weight is < 0 or > 1_000_000) || weights.Sum() == 0)
+            || Array.Exists(items, static item => PropsHelper.GetPropConfig(item) is null) || Array.Exists(weights, static weight => weight is < 0 or > 1_000_000) || weights.Sum() == 0 || Array.Exists(num, static count => count <= 0))
         {
             Close();
             GameUtility.ShowTooltip(I18n.GetText(Strings.LoadFail));
