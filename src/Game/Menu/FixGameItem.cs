@@ -13,7 +13,7 @@ public sealed class FixGameItem : ColumnCard
         m_ADGetBtn = Add(new YellowButton("m_ADGetBtn", Strings.GetitNow, "video") { Width = 440, Y = -80, Clicked = ADGetBtnOnClick });
     }
 
-    protected override string Title(LevelItemData level) => $"{level.m_LevelID}.{level.m_TitleName}";
+    protected override string Title(LevelItemData level) => $"{level.m_LevelID}. {level.m_TitleName}";
 
     protected override void RefreshDisplay(LevelItemData level)
     {

@@ -75,7 +75,7 @@ partial class UIMenuWindow
         if (lastPanelID == -1) ChooseFirstPage();
         leftItems.Active = friend.Active = wall.Active = currentPanelID != MenuPanel.Museum;
         // Where cards fill the width, the entrances are stickers on their rim.
-        leftItems.Scale = new(IsFindMode(currentPanelID) ? 0.55f : 1);
+        leftItems.Scale = festivals.Scale = new(IsFindMode(currentPanelID) || currentPanelID is MenuPanel.FixGame ? 0.55f : 1);
         if (leftItems.Active) leftItems.CheckAllItem();
         if (currentPanelID != MenuPanel.Museum) ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Non, null, -1);
         var same = lastPanelID == currentPanelID;

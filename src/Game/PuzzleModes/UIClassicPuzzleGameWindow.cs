@@ -79,7 +79,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     }
 
     string FinishKey => finishPuzzle + m_LevelData!.assetName;
-    bool CanBeSearched => findHideConfig is { width: > 0, height: > 0, part: [_, ..] };
+    bool CanBeSearched => findHideConfig is { width: > 0, height: > 0, part: [_, ..] parts } && parts.TrueForAll(part => spriteDic.ContainsKey(part.name));
     static bool SearchFollows => ABTest_016.ContainClassPuzzleMode2();
 
     public override void Step(float seconds)
@@ -140,9 +140,8 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
         root.Show(spriteDic["maintexture"], picture, FitScale(picture));
         foreach (var (i, part) in findHideConfig.part.Index())
         {
-            if (!spriteDic.TryGetValue(part.name, out var sprite)) throw new FormatException($"No picture of '{part.name}'.");
             var clip = root.mainImage.Add(new SpriteClip());
-            clip.SetData(i + 1, i + 1, sprite, new(part.dx, -part.dy), picture, Vector2.One, alphaMode: false);
+            clip.SetData(i + 1, i + 1, spriteDic[part.name], new(part.dx, -part.dy), picture, Vector2.One, alphaMode: false);
             AddGoal(clip, spriteDic.GetValueOrDefault($"{part.name}-d"));
         }
         ShowGoals();
