@@ -78,6 +78,20 @@ public sealed class PetTests
         Assert.True(Coins(game) > coins);
     }
 
+    [Fact]
+    public void Pets_are_explained_when_the_halls_have_been_decorated()
+    {
+        var game = Enter();
+        game.In(static () =>
+        {
+            SystemDefine.ResetMuseumTutorial(7);
+            Saves.webMuseumFloorInfos.infos.Add(Saves.CreateFloorData(Saves.GetWebMuseumConfig(2)!, first: false));
+            var second = Saves.webMuseumFloorInfos.infos[1];
+            second.unlock = second.tableInfos[0].unlock = true;
+        });
+        game.Tap("buttons/decorationBtn").Wait(1).Tap("decoratBackBtn").Until("UIFloorTutorialFirstWindow", 2).Wait(2).Tap("buttons/PetBtn").Until("UIPetWindow", 2);
+    }
+
     [Theory, InlineData(119, 60), InlineData(120, 0), InlineData(420, 0)]
     public void All_moods_drop_once_after_two_hours(int minutes, int mood)
     {

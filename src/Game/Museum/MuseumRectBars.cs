@@ -120,7 +120,12 @@ partial class MuseumRect
         Decorate(true);
     }
 
-    void DecoratBackBtnOnClick() => Decorate(false);
+    // A lesson may have waited for the halls to be as usual.
+    void DecoratBackBtnOnClick()
+    {
+        Decorate(false);
+        CheckPet();
+    }
 
     void Decorate(bool on)
     {
