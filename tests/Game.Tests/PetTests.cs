@@ -125,6 +125,24 @@ public sealed class PetTests
     }
 
     [Fact]
+    public void A_pet_of_the_second_generation_moves_in_with_the_riddle_that_earns_it()
+    {
+        const int Riddles = 6;
+        var game = Enter(second: true);
+        var (riddle, pet) = game.In(static () =>
+        {
+            NormalLevelConfig[] rows = [.. Saves.decodeConfig.SelectMany(static chapter => chapter.levels).Take(Riddles)];
+            foreach (var row in rows) Saves.GetWebLevelInfo_DecodeForName(row.assetName)!.unlockLevel = true;
+            foreach (var row in rows[..^1]) Saves.GetWebLevelInfo_DecodeForName(row.assetName)!.passLevel = true;
+            return (rows[^1], Saves.pet2_PetSaveData.Single(static pet => Saves.GetPet2_PetConfigByID(pet.id) is { unlockType: 1, unlockValue: Riddles }));
+        });
+        game.Open(WindowID_SeventhMode, new LevelContextData(0, riddle.levelID, riddle.assetName, false, null, 0)).Wait(4);
+        Assert.False(pet.unlock);
+        game.Tap("TopContainer/nextButton").Wait(1).Tap("UISkipLevelWindow/Container/glassUnlock").Wait(1);
+        Assert.True(pet.unlock);
+    }
+
+    [Fact]
     public void A_pet_of_the_second_generation_is_raised_over_days()
     {
         var at = new DateTimeOffset(2026, 6, 15, 8, 0, 0, TimeSpan.Zero);

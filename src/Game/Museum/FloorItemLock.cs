@@ -115,7 +115,7 @@ partial class FloorItem
         NotifyHelper.SetNotifyData("2_5", false, 0);
         if (id == 1) AdjustHelper.SendToken(SystemDefine.adjust_unlock_museum1);
         if (id == 3) AdjustHelper.SendToken(SystemDefine.adjust_unlock_museum3);
-        if (ABTest_022.ContainNewPet()) Pet2Helper.CheckPetUnlock();
+        Pet2Helper.CheckPetUnlock();
         UnlockLevels();
         if (ABTest_019.ContainMuseumTask()) MuseumTaskHelper.CheckMuseumTask();
 

@@ -111,7 +111,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         Active = true;
         (GetDecoration, decoratBackBtn.Active, TopContainer.Active, TopContainer.Y, BottomContainer.Y) = (false, false, true, 0, 0);
         Saves.AcquireFoundThings();
-        if (ABTest_022.ContainNewPet()) Pet2Helper.CheckPetUnlock();
+        Pet2Helper.CheckPetUnlock();
         m_PetRedDot.Active = PetMoodHelper.HaveEmptyMoodPet();
         SetBtns(false);
         RefreshfloorItems();

@@ -28,6 +28,7 @@ public sealed class ListedLevel
         else if (level.modeType == 11) tables.CheckUnlockNextLevel_Halloween(autoSave: false);
         else tables.CheckUnlockNextLevel_Decode(autoSave: false);
         WriteInfo();
+        if (!IsFestival) Pet2Helper.CheckPetUnlock();
     }
 
     /// <summary>Goes on from a window to the next level, or back to the levels where it is locked or there is none.</summary>

@@ -17,7 +17,7 @@ public static class Pet2Helper
     /// <summary>The museum has room for pets.</summary>
     public static bool CheckPet2Unlock() => Saves.GetFloorUnlockTableNum(1) > 2;
 
-    /// <summary>Lets those pets move in for which the player has come far enough.</summary>
+    /// <summary>Lets those pets move in for which the player has come far enough. The first generation has none that would.</summary>
     public static void CheckPetUnlock()
     {
         var moved = false;
