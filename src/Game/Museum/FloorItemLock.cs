@@ -60,7 +60,7 @@ partial class FloorItem
         floor.showTime = true;
         FloorUnlockHelper.SetTargetTime(floor.time);
         Saves.WriteMuseumFloorInfos();
-        if (!byAd) TableItem.Pay(new(config.cost), AdjustHelper.Prop_DepthReport_Key_11, id);
+        if (!byAd) ProfitManager.I.ReduceCoin(new(config.cost), AdjustHelper.Prop_DepthReport_Key_11, id);
         NotifyHelper.SetNotifyData("2_5", true, (int)floor.time, [id]);
         AdjustHelper.SendGalleryControlEvent(new()
         {

@@ -37,6 +37,22 @@ public sealed partial class ProfitManager
         TellBalance();
     }
 
+    /// <summary>Credits coins, and reports where they come from.</summary>
+    public void AddCoin(BigNum num, string key, int about)
+    {
+        AddCoin(num);
+        Report(1, num, key, about);
+    }
+
+    /// <summary>Takes coins, and reports what for.</summary>
+    public void ReduceCoin(BigNum num, string key, int about)
+    {
+        ReduceCoin(num);
+        Report(2, num, key, about);
+    }
+
+    void Report(int type, BigNum num, string key, int about) => AdjustHelper.SendPropsDepthReport(type, "4", $"{num}", $"{GetUserProfit()}", key, $"{about}", 0);
+
     void TellBalance() => coinAddCallback?.Invoke(GetUserProfit());
 
     /// <summary>What all seats earn in that time, as their floors were last seen.</summary>

@@ -24,7 +24,7 @@ partial class TableItem
         if (Seat is not { unlock: false } seat || Config is not { } config) return;
         seat.unlock = true;
         Saves.WriteMuseumFloorInfos();
-        if (!byAd) Pay(new(config.cost), AdjustHelper.Prop_DepthReport_Key_12, config.id);
+        if (!byAd) ProfitManager.I.ReduceCoin(new(config.cost), AdjustHelper.Prop_DepthReport_Key_12, config.id);
         Report(config, byAd);
         Refresh();
         AudioManager.I.PlaySound("museum_levelup");
@@ -36,12 +36,6 @@ partial class TableItem
         if (!ABTest_022.ContainNewAvatar()) MuseumEventManager.I.CheckEventTutorail();
         MuseumRect.I.CheckTutorials(false);
         if (Saves.webMuseumConfig[^1].id == floorID && Saves.CheckMuseumFloorTableState(floorID)) AdjustHelper.SendToken(SystemDefine.adjust_unlock_museum_final);
-    }
-
-    internal static void Pay(BigNum cost, string key, int sub)
-    {
-        ProfitManager.I.ReduceCoin(cost);
-        AdjustHelper.SendPropsDepthReport(2, "4", $"{cost}", $"{ProfitManager.I.GetUserProfit()}", key, $"{sub}", 0);
     }
 
     void Report(WebMuseumTableUnlockConfig config, bool byAd)

@@ -114,7 +114,6 @@ public sealed class UIMuseumOfflineProfitWindow : PopupWindow
     {
         if (paid) return;
         paid = true;
-        ProfitManager.I.AddCoin(value);
-        AdjustHelper.SendPropsDepthReport(1, "4", $"{value}", $"{ProfitManager.I.GetUserProfit()}", AdjustHelper.Prop_DepthReport_Key_10, "3", 0);
+        ProfitManager.I.AddCoin(value, AdjustHelper.Prop_DepthReport_Key_10, 3);
     }
 }

@@ -98,14 +98,7 @@ public abstract class EventWindow<T> : PopupWindow<T> where T : MuseumEventConte
     /// <summary>Lets coins fly to the balance.</summary>
     protected void Pay(BigNum amount)
     {
-        var row = Row;
-        ProfitManager.I.FlyCoins(Stage.Now.Screen / 2, () =>
-        {
-            ProfitManager.I.AddCoin(amount);
-            Booked(1, amount, row);
-        });
+        var id = Row.id;
+        ProfitManager.I.FlyCoins(Stage.Now.Screen / 2, () => ProfitManager.I.AddCoin(amount, AdjustHelper.Prop_DepthReport_Key_15, id));
     }
-
-    protected static void Booked(int type, BigNum amount, MuseumEventConfig row) =>
-        AdjustHelper.SendPropsDepthReport(type, "4", $"{amount}", $"{ProfitManager.I.GetUserProfit()}", AdjustHelper.Prop_DepthReport_Key_15, $"{row.id}", 0);
 }

@@ -57,11 +57,7 @@ public sealed class UIMuseumThiefEventWindow : EventWindow<MuseumEventRichContex
 
     void Decline()
     {
-        if (Given.state < 1)
-        {
-            ProfitManager.I.ReduceCoin(Events.CurEventDeficit);
-            Booked(2, Events.CurEventDeficit, Row);
-        }
+        if (Given.state < 1) ProfitManager.I.ReduceCoin(Events.CurEventDeficit, AdjustHelper.Prop_DepthReport_Key_15, Row.id);
         Given.call(false);
     }
 

@@ -70,8 +70,7 @@ static class AvatarDraw
     static BigNum Pay(int id)
     {
         var coins = ProfitManager.I.AllFloorsProfitWithTime(Saves.museumAvatarDataConfigs.Find(row => row.id == id)!.overflow);
-        ProfitManager.I.AddCoin(coins);
-        AdjustHelper.SendPropsDepthReport(1, "4", $"{coins}", $"{ProfitManager.I.GetUserProfit()}", AdjustHelper.Prop_DepthReport_Key_14, $"{id}", 0);
+        ProfitManager.I.AddCoin(coins, AdjustHelper.Prop_DepthReport_Key_14, id);
         return coins;
     }
 

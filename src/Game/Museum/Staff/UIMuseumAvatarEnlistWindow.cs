@@ -11,7 +11,6 @@ public sealed class AvatarEnlistContextData(AvatarConfig avatar, int level, BigN
 /// <summary>Somebody new joins the museum's staff, or knows a little more than before.</summary>
 public sealed class UIMuseumAvatarEnlistWindow : PopupWindow<AvatarEnlistContextData>
 {
-    const int coin_Num = 10;
     const float White = 0.6f, Drop = 0.25f, Away = 500;
 
     readonly Image bg, platform;
@@ -106,11 +105,6 @@ public sealed class UIMuseumAvatarEnlistWindow : PopupWindow<AvatarEnlistContext
     // The coins are his already; they only show it.
     protected override void AfterSlideOut()
     {
-        if (Given.coins is null) return;
-        for (var i = 0; i < coin_Num; i++)
-        {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * Stage!.Random.NextSingle());
-            ProfitManager.I.FlyCoin(Middle + 190 * Stage.Random.NextSingle() * new Vector2(cos, sin), static () => { });
-        }
+        if (Given.coins is not null) ProfitManager.I.FlyCoins(Middle, static () => { });
     }
 }
