@@ -88,10 +88,18 @@ partial class ProfitManager
     }
 
     /// <summary>Lets a coin fly from a point of the screen to the balance. What it brings is the player's once, also when nobody sees it land.</summary>
-    public void FlyCoin(Vector2 from, Action landed)
+    /// <param name="purse">Takes the balance's place where a window hides it.</param>
+    public void FlyCoin(Vector2 from, Action landed, Node? purse = null)
     {
-        if (CoinSolt is { ActiveInTree: true } && !Stage.Now.Ending) CoinSolt.Add(new Coin_Particle(Land)).Play(from);
-        else landed();
+        if (CoinSolt is { ActiveInTree: true } balance && !Stage.Now.Ending)
+        {
+            purse?.ScreenPosition = balance.ScreenPosition;
+            (purse ?? balance).Add(new Coin_Particle(Land)).Play(from);
+        }
+        else
+        {
+            landed();
+        }
 
         void Land()
         {
@@ -103,13 +111,13 @@ partial class ProfitManager
     }
 
     /// <summary>Lets a handful of coins fly. The first brings what they are worth.</summary>
-    public void FlyCoins(Vector2 from, Action landed)
+    public void FlyCoins(Vector2 from, Action landed, Node? purse = null)
     {
         const int Handful = 10;
         for (var i = 0; i < Handful; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * Stage.Now.Random.NextSingle());
-            FlyCoin(from + 190 * Stage.Now.Random.NextSingle() * new Vector2(cos, sin), i == 0 ? landed : static () => { });
+            FlyCoin(from + 190 * Stage.Now.Random.NextSingle() * new Vector2(cos, sin), i == 0 ? landed : static () => { }, purse);
         }
     }
 

@@ -9,7 +9,7 @@ public sealed class PetFreeContextData(PetItemModel petItemModel, Action? onClos
 /// <summary>Asks whether a pet may move on. It leaves coins behind.</summary>
 public sealed class UIPetFreeWindow : PopupWindow<PetFreeContextData>
 {
-    const int Coins = 10, Away = 12;
+    const int Away = 12;
     const float CoinSeconds = 0.5f;
 
     readonly Node scene;
@@ -78,15 +78,7 @@ public sealed class UIPetFreeWindow : PopupWindow<PetFreeContextData>
         AdjustHelper.SendGalleryControlEvent(new() { control = 2, control_sub = model.petID, control_type = Away });
         ConfigurationManager.I.ReleasePet(model.index);
         UICenterMasterManager.I.GetGameWindowScript<UIPetWindow>(WindowID_PetWindow)?.SpawnOrRefreshPetItems();
-        if (ProfitManager.I.CoinSolt is { ActiveInTree: true } balance)
-        {
-            purse.ScreenPosition = balance.ScreenPosition;
-            for (var i = 0; i < Coins; i++)
-            {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * Stage!.Random.NextSingle());
-                purse.Add(new Coin_Particle(static () => { })).Play(amount.Middle + 190 * Stage.Random.NextSingle() * new Vector2(cos, sin));
-            }
-        }
+        ProfitManager.I.FlyCoins(amount.Middle, static () => { }, purse);
         After(CoinSeconds, Close);
     }
 }
