@@ -23,7 +23,7 @@ public sealed class Pet2PetBag : Node
             go = new MainButton("m_GoBtn", hue: Palette.Blue) { Size = new(620, 150), Y = -282, Clicked = () => window.GoBtnOnClick(Current.config) },
         ];
         list.Stretch(4, 6, 4, 6);
-        petItemList = [.. ConfigurationManager.I.pet2_PetSaveData.Select((pet, index) => (Pet: pet, Config: ConfigurationManager.I.GetPet2_PetConfigByID(pet.id)))
+        petItemList = [.. ConfigurationManager.I.pet2_PetSaveData.Select(static pet => (Pet: pet, Config: ConfigurationManager.I.GetPet2_PetConfigByID(pet.id)))
             .Where(static row => row.Config is not null).Select((row, index) => root.Add(new Pet2SeletItem(row.Pet, row.Config!) { Clicked = () => Select(index) }))];
     }
 
@@ -57,8 +57,9 @@ public sealed class Pet2SeletItem : KWButton
 {
     static readonly Hue[] hues = [Palette.Orange, Palette.Blue, Palette.Green, Palette.Purple];
 
-    readonly Image head, heart;
-    readonly Node selected, locked, mood;
+    readonly Image head;
+    readonly MoodHeart mood;
+    readonly Node selected, locked;
     readonly Label levelText;
 
     public Pet2SeletItem(Pet2_PetSaveData data, Pet2_PetConfig config) : base($"Pet2SeletItem_{data.id}")
@@ -70,11 +71,7 @@ public sealed class Pet2SeletItem : KWButton
             new Card("m_QualityBG", HueOf(config.petType), 200, 300) { Children = [new Image("page") { Surface = new SheetSurface(), Size = new(166, 190), Y = 36 }] },
             head = new Image("head") { Y = 36 },
             levelText = new Heading("level", fontSize: 44) { Size = new(100, 54), AnchoredPosition = new(-34, -98) },
-            mood = new Node("mood")
-            {
-                AnchoredPosition = new(44, -98),
-                Children = [new Image("heart", "heart-off") { Size = new(64) }, heart = new Image("m_HeartImg", "heart") { Size = new(64), FillWay = FillWay.Up }],
-            },
+            mood = new MoodHeart(64) { AnchoredPosition = new(44, -98) },
             locked = new Image("lock", "lock") { Size = new(84), Y = -96 },
             selected = new DoneMark("selected", 62) { AnchoredPosition = new(70, 120), Active = false },
         ];
@@ -94,6 +91,6 @@ public sealed class Pet2SeletItem : KWButton
         head.Size = new(Pet2Helper.SizeAt(info.level, 176));
         head.Tint = data.unlock ? Color.White : UIPet2Window.Unknown;
         (locked.Active, mood.Active, levelText.Text) = (!data.unlock, data.unlock, data.unlock ? $"{data.cLevel}" : "");
-        heart.Fill = PetMoodHelper.GetPet2Mood(data.id) / (float)PetMoodHelper.MaxMood;
+        mood.Mood = PetMoodHelper.GetPet2Mood(data.id);
     }
 }

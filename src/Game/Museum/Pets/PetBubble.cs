@@ -5,13 +5,12 @@ public sealed class PetBubble : TooltipBubble, IStep
 {
     const float Shown = 3, Pop = 0.25f;
 
-    readonly Func<int> state;
+    readonly PetTouchArea pet;
     float next = 3, left;
 
-    /// <param name="state">Which lines it may say now.</param>
-    public PetBubble(Func<int> state) : base("m_Dialog", width: 500)
+    public PetBubble(PetTouchArea pet) : base("m_Dialog", width: 500)
     {
-        this.state = state;
+        this.pet = pet;
         Pivot = new(0.66f, 0);
         PointAt(0.66f);
         Hush();
@@ -23,7 +22,7 @@ public sealed class PetBubble : TooltipBubble, IStep
     public void Step(float seconds)
     {
         if (left > 0 && (left -= seconds) <= 0) this.ScaleTo(0, Pop);
-        if ((next -= seconds) > 0 || ConfigurationManager.I.GetPetDialogConfigByStateID(state())?.text is not { Length: > 0 } lines) return;
+        if ((next -= seconds) > 0 || ConfigurationManager.I.GetPetDialogConfigByStateID(pet.State)?.text is not { Length: > 0 } lines) return;
         var random = Stage!.Random;
         (next, left) = (2 + 6 * random.NextSingle() + Shown, Shown);
         Text.Key = lines[random.Next(lines.Length)];

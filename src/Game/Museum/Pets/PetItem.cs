@@ -5,7 +5,7 @@ public sealed class PetItem : KWButton
 {
     static readonly Hue[] hues = [Palette.Green, Palette.Purple, Palette.Orange];
 
-    readonly Image m_HeartImg;
+    readonly MoodHeart m_Mood;
     readonly Node selected, m_RedDot;
 
     public PetItem(PetItemModel model) : base($"PetItem_{model.index}")
@@ -17,11 +17,7 @@ public sealed class PetItem : KWButton
         [
             new Card("m_OverLay", HueOf(config?.quality ?? 1), 190, 190) { Children = [new Image("page") { Surface = new SheetSurface(), Size = new(156) }] },
             new Image("m_Image") { Sprite = SpriteManager.I.GetPetHead(config?.iconName ?? ""), Size = new(140), Y = 4 },
-            new Node("m_Mood")
-            {
-                AnchoredPosition = new(-68, -66), Active = ABTest_019.ContainPetFunction(),
-                Children = [new Image("heart", "heart-off") { Size = new(56) }, m_HeartImg = new Image("m_HeartImg", "heart") { Size = new(56), FillWay = FillWay.Up }],
-            },
+            m_Mood = new MoodHeart(56) { AnchoredPosition = new(-68, -66), Active = ABTest_019.ContainPetFunction() },
             selected = new DoneMark("selected", 62) { AnchoredPosition = new(70, -68), Active = false },
             m_RedDot = new RedDot("m_RedDot"),
         ];
@@ -51,7 +47,7 @@ public sealed class PetItem : KWButton
     public void RefreshPetMood()
     {
         var mood = PetMoodHelper.GetPetMood(model);
-        m_HeartImg.Fill = mood / (float)PetMoodHelper.MaxMood;
+        m_Mood.Mood = mood;
         m_RedDot.Active = mood < 1 && !Selected && ABTest_019.ContainPetFunction();
     }
 }

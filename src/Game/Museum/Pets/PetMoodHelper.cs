@@ -32,9 +32,8 @@ public static class PetMoodHelper
         if (GetPet2Mood(petID) < 1) PetMoodEmptyEvent.Trigger(petID);
     }
 
-    /// <summary>Which of the lines a pet has to say: 0 is for one that is being stroked.</summary>
-    /// <param name="share">Its mood, 0 to 1.</param>
-    public static int State(float share) => share >= 0.6f ? 1 : share >= 0.2f ? 2 : 3;
+    /// <summary>Happy, so-so or sad: 1 to 3.</summary>
+    public static int State(int mood) => mood >= MaxMood * 3 / 5 ? 1 : mood >= MaxMood / 5 ? 2 : 3;
 
     /// <summary>When all moods dropped last; now, where they never did.</summary>
     public static DateTime GetLastReduceMoodTime()

@@ -35,7 +35,8 @@ public sealed class PetTouchArea : EmptyImage, IPress, IDrag, IStep
     /// <summary>Told once, at the next payment.</summary>
     public Action? touchedAction { get; set; }
 
-    public bool IsStroked => finger is not null;
+    /// <summary>Which of its lines the pet has to say: 0 while it is being stroked.</summary>
+    public int State => finger is not null || pet is null ? 0 : PetMoodHelper.State(pet.Mood());
 
     public void SetPetInfo(StrokedPet? pet)
     {

@@ -14,7 +14,8 @@ public sealed class UIPet2Window : PopupWindow
     readonly PetFigure figure;
     readonly PetBubble m_Dialog;
     readonly PetTouchArea m_PetTouchArea;
-    readonly Image m_LockedImg, m_FoodOnPet, m_HeartImg;
+    readonly Image m_LockedImg, m_FoodOnPet;
+    readonly MoodHeart m_Mood;
     readonly Node m_Unlock, m_Locked, m_FoodContactArea;
     readonly Row m_Star;
     readonly Pet2PetBag m_PetBag;
@@ -44,7 +45,7 @@ public sealed class UIPet2Window : PopupWindow
                             figure = new PetFigure("figure", "idle") { AnchoredPosition = mat },
                             m_FoodOnPet = new Image("m_FoodOnPet") { Size = new(130), Active = false },
                             m_PetTouchArea = new PetTouchArea { AnchoredPosition = mat + new Vector2(0, 200), Stroked = () => figure!.Play("beilu", StrokeSeconds) },
-                            m_Dialog = new PetBubble(State),
+                            m_Dialog = new PetBubble(m_PetTouchArea),
                             m_FeedExp = new Heading("m_FeedExp", fontSize: 72) { Size = new(260, 100), Alpha = 0 },
                             new IconButton("m_DetailsBtn", "question", Palette.Purple) { AnchoredPosition = new(376, 298), Clicked = () => UICenterMasterManager.I.ShowWindow(WindowID_Pet2DetailWindow, new Pet2DetailContextData(currentConfig.id)) },
                             new IconButton("m_LeftBtn", "back", Palette.Orange) { AnchoredPosition = new(-376, -20), Clicked = () => m_PetBag!.ChangeSelectedPet(-1) },
@@ -60,8 +61,7 @@ public sealed class UIPet2Window : PopupWindow
                             {
                                 Children =
                                 [
-                                    new Image("heart", "heart-off") { Size = new(150), X = -206 },
-                                    m_HeartImg = new Image("m_HeartImg", "heart") { Size = new(150), X = -206, FillWay = FillWay.Up },
+                                    m_Mood = new MoodHeart(150) { X = -206 },
                                     m_Star = new Row("m_Star") { Size = new(600, 90), Spacing = 8, Y = -98 },
                                 ],
                             },
@@ -139,7 +139,7 @@ public sealed class UIPet2Window : PopupWindow
 
     void RefreshMood()
     {
-        m_HeartImg.Fill = PetMoodHelper.GetPet2Mood(currentConfig.id) / (float)PetMoodHelper.MaxMood;
+        m_Mood.Mood = PetMoodHelper.GetPet2Mood(currentConfig.id);
         m_PetBag.Refresh();
     }
 
@@ -160,8 +160,6 @@ public sealed class UIPet2Window : PopupWindow
         var (fed, most) = (Pet2Helper.GetPetFeedDailyCount(), Pet2Helper.GetPetFeedMaxCount());
         feedText.Text = fed >= most ? I18n.GetText(Strings.Pet2_UI_FullFeed) : $"{I18n.GetText(Strings.Pet2_UI_FeedToday)} {fed}/{most}";
     }
-
-    int State() => m_PetTouchArea.IsStroked ? 0 : PetMoodHelper.State(m_HeartImg.Fill);
 
     /// <summary>Whether food is held over the pet.</summary>
     public bool IsContact(Image food) => currentPetData.unlock && m_FoodContactArea.IsContact(food);

@@ -9,8 +9,8 @@ public sealed class UIPetWindow : PopupWindow
 
     readonly Label petName;
     readonly PetFigure figure;
-    readonly Image m_HeartImg;
-    readonly Node plate, m_Mood;
+    readonly MoodHeart m_Mood;
+    readonly Node plate;
     readonly PushButton release;
     readonly PetBubble m_Dialog;
     readonly PetTouchArea m_PetTouchArea;
@@ -37,7 +37,7 @@ public sealed class UIPetWindow : PopupWindow
                             new Image("room", "bg_bedroom") { Size = new(1080, 1400), Y = 210 },
                             figure = new PetFigure("figure", "lick") { AnchoredPosition = mat },
                             m_PetTouchArea = new PetTouchArea { AnchoredPosition = mat + new Vector2(0, 200) },
-                            m_Dialog = new PetBubble(State) { AnchoredPosition = new(-30, 186) },
+                            m_Dialog = new PetBubble(m_PetTouchArea) { AnchoredPosition = new(-30, 186) },
                             release = new IconButton("ReleaseButton", "Museum/suitcase", Palette.Blue) { Size = new(104), AnchoredPosition = new(376, -298), Clicked = OnReleaseButtonClick },
                         ],
                     },
@@ -47,11 +47,7 @@ public sealed class UIPetWindow : PopupWindow
                         Children =
                         [
                             petName = new Heading("name", fontSize: 54) { Size = new(300, 80), X = 34 },
-                            m_Mood = new Node("m_Mood")
-                            {
-                                X = -206,
-                                Children = [new Image("heart", "heart-off") { Size = new(150) }, m_HeartImg = new Image("m_HeartImg", "heart") { Size = new(150), FillWay = FillWay.Up }],
-                            },
+                            m_Mood = new MoodHeart(150) { X = -206 },
                         ],
                     },
                     new Well("well", 900, 510)
@@ -120,10 +116,8 @@ public sealed class UIPetWindow : PopupWindow
     void RefreshPetMood(PetItem item)
     {
         item.RefreshPetMood();
-        if (item == lastSelectItem) m_HeartImg.Fill = PetMoodHelper.GetPetMood(item.model) / (float)PetMoodHelper.MaxMood;
+        if (item == lastSelectItem) m_Mood.Mood = PetMoodHelper.GetPetMood(item.model);
     }
-
-    int State() => m_PetTouchArea.IsStroked ? 0 : PetMoodHelper.State(m_HeartImg.Fill);
 
     void OnReleaseButtonClick()
     {
