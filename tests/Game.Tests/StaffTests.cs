@@ -144,10 +144,11 @@ public sealed class StaffTests
         Learn();
         game.Tap("SupervisorBtn").Wait(1);
         Learn();
-        game.Tap("m_CloseBtn").Wait(1);
         Assert.Equal((Avatar2Helper.Working, true), (State(), Bonus() > alone));
-        Pass(works);
+        // He rests as soon as his countdown is over.
+        game.Skip(TimeSpan.FromSeconds(works - 3)).Wait(4);
         Assert.Equal((Avatar2Helper.Resting, alone), (State(), Bonus()));
+        game.Tap("m_CloseBtn").Wait(1);
         Pass(rests);
         Assert.Equal(Avatar2Helper.Idle, State());
 

@@ -7,6 +7,7 @@ public sealed class Countdown(string name, float fontSize = 48) : Heading(name, 
 
     /// <summary>In Unix seconds.</summary>
     public long Until { get; set; }
+    public TimeSpan Left { set => Until = TimeUtility.GetTarTimestamp(value.TotalSeconds); }
     public Action? Over { get; set; }
     public bool Short { private get; init; }
 

@@ -4,7 +4,6 @@ namespace Peekarium;
 public sealed class AdPermanentEventItem : EventItem
 {
     readonly TimeTag timeGo;
-    readonly Func<int, string> format = MuseumCommon.SetTimeText;
 
     public AdPermanentEventItem() : base("adwindowBtn", 130)
     {
@@ -14,14 +13,14 @@ public sealed class AdPermanentEventItem : EventItem
         [
             new Image("more", "arrow-up") { Size = new(64), AnchoredPosition = new(34, 28), Hits = false },
             new Image("adImage", "video") { Size = new(62), AnchoredPosition = new(-52, 50), Hits = false },
-            timeGo = new TimeTag(172) { Active = false },
+            timeGo = new TimeTag(172, hours: true) { Active = false },
         ];
     }
 
     public void UpdateTimeSpan(TimeSpan left)
     {
         timeGo.Active = true;
-        Write(timeGo.Text, left, format);
+        timeGo.Text.Left = left;
     }
 
     public void HideTime() => timeGo.Active = false;

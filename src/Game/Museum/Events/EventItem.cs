@@ -4,7 +4,6 @@ namespace Peekarium;
 public abstract class EventItem : KWButton
 {
     Tween? tweenSeq;
-    int shown = -1;
 
     protected EventItem(string name, float size) : base(name)
     {
@@ -27,26 +26,17 @@ public abstract class EventItem : KWButton
         Icon.Scale = Vector3.One;
     }
 
-    /// <summary>Writes what is left as soon as it is a second less.</summary>
-    protected void Write(Label label, TimeSpan left, Func<int, string> format)
-    {
-        var seconds = (int)left.TotalSeconds;
-        if (seconds == shown) return;
-        shown = seconds;
-        label.Text = format(seconds);
-    }
-
     public virtual void Hide() => Active = false;
 }
 
 /// <summary>How long something still goes on, below its picture.</summary>
 sealed class TimeTag : Card
 {
-    public TimeTag(float width) : base("timeGo", Palette.Cream, width, 48)
+    public TimeTag(float width, bool hours) : base("timeGo", Palette.Cream, width, 48)
     {
         (Anchor, Hits) = (new(0.5f, 0), false);
-        Text = Add(new Label("timeText") { Look = TextLook.Heading, FontSize = 34, SmallestSize = 24, Size = new(width - 16, 44), Y = 2 });
+        Text = Add(new Countdown("timeText", 34) { Short = !hours, Tint = Label.Ink, Outline = 0, SmallestSize = 24, Size = new(width - 16, 44), Y = 2 });
     }
 
-    public Label Text { get; }
+    public Countdown Text { get; }
 }

@@ -6,7 +6,6 @@ public sealed class ManEventItem : EventItem
     static readonly Color colorRed = Color.Of("#D0021B"), colorBlue = Color.Of("#125A81");
 
     readonly TimeTag time;
-    readonly Func<int, string> format = MuseumCommon.SetTimeTextNoHour;
     MuseumEventConfig? eventData;
     MuseumEventData curData = new();
 
@@ -15,7 +14,7 @@ public sealed class ManEventItem : EventItem
         (Clicked, Surface) = (ButtonOnClick, new CardSurface(Palette.Yellow));
         Children =
         [
-            time = new TimeTag(130),
+            time = new TimeTag(130, hours: false),
             tipImageBtn = new Bubble { Clicked = ButtonOnClick },
         ];
     }
@@ -27,7 +26,7 @@ public sealed class ManEventItem : EventItem
     {
         if (!Active || eventData != row) Begin(row);
         curData = data;
-        Write(time.Text, left, format);
+        time.Text.Left = left;
     }
 
     void Begin(MuseumEventConfig row)

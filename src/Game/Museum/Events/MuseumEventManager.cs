@@ -79,7 +79,8 @@ public sealed partial class MuseumEventManager
         }
     }
 
-    static TimeSpan Left(MuseumEventData data, int seconds) => data.GetLastDT().AddSeconds(seconds) - TimeUtility.Now;
+    /// <summary>How long it is until so many seconds after the record was last changed.</summary>
+    internal static TimeSpan Left(MuseumEventData data, int seconds) => data.GetLastDT().AddSeconds(seconds) - TimeUtility.Now;
 
     /// <summary>By how much events raise all income. They add up.</summary>
     public double GetEventRate() => (Save.EventRate2 + Save.EventRate5) / 100 + 1;

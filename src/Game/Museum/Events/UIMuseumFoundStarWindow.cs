@@ -22,6 +22,5 @@ public sealed class UIMuseumFoundStarWindow : EventWindow<MuseumFoundStarWindowC
         Put(new MainButton("confirm", Strings.Confirm) { Clicked = Close }, 1084);
     }
 
-    protected override void Take(MuseumFoundStarWindowContextData given) =>
-        time.Until = TimeUtility.GetCurrentTimestamp() + (long)(given.data.GetLastDT().AddSeconds(Row.time) - TimeUtility.Now).TotalSeconds;
+    protected override void Take(MuseumFoundStarWindowContextData given) => time.Left = MuseumEventManager.Left(given.data, Row.time);
 }

@@ -24,7 +24,7 @@ public sealed class UIMuseumPermanentEventWindow : EventWindow<MuseumPermanentCo
     protected override void Take(MuseumPermanentConfigContextData given)
     {
         Context.Text = I18n.GetFormattedText(Strings.WatchVideoRevenue, Row.event_value[1] / 60, Row.event_value[0] / 100);
-        timeText.Until = TimeUtility.GetCurrentTimestamp() + (long)MuseumEventManager.PermanentLeft.TotalSeconds;
+        timeText.Left = MuseumEventManager.PermanentLeft;
         freeBtn.Active = true;
     }
 

@@ -26,7 +26,6 @@ public sealed class UIMuseumStarRequiteWindow : EventWindow<MuseumEventConfigCon
     {
         hideAction = () => given.callBack?.Invoke(true);
         redText.Text = UIMuseumStarEventWindow.Buff(Row);
-        var left = given.data is { } data ? (long)(data.GetLastDT().AddSeconds(Row.event_value[1]) - TimeUtility.Now).TotalSeconds : Row.event_value[1];
-        timeText.Until = TimeUtility.GetCurrentTimestamp() + left;
+        timeText.Left = MuseumEventManager.Left(given.data ?? new(), Row.event_value[1]);
     }
 }

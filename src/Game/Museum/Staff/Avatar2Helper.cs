@@ -27,10 +27,10 @@ public static class Avatar2Helper
     static DateTime Since(int id) => PersistentDate.LoadDatetime($"{Avatar2StateTimeSaveKey}{id}");
 
     /// <summary>The seconds until work or rest is over.</summary>
-    public static int GetLastSeconds(Avatar2Config staff)
+    public static double GetLastSeconds(Avatar2Config staff)
     {
         var lasts = GetAvatarState(staff.id) switch { Working => staff.workTime, Resting => staff.restTime, _ => 0 };
-        return lasts == 0 ? 0 : (int)Math.Max((Since(staff.id).AddSeconds(lasts) - TimeUtility.Now).TotalSeconds, 0);
+        return lasts == 0 ? 0 : Math.Max((Since(staff.id).AddSeconds(lasts) - TimeUtility.Now).TotalSeconds, 0);
     }
 
     /// <summary>How often somebody was hired.</summary>

@@ -49,7 +49,7 @@ public sealed class AvatarItem : Card
         Surface = new CardSurface(stays ? Palette.Yellow : Palette.Cream);
         (hire.Active, m_WorkState.Active, m_CountDownText.Active) = (State == Avatar2Helper.Idle, State != Avatar2Helper.Idle, !stays);
         icon.Sprite = State == Avatar2Helper.Resting ? Resources.Sprite("Museum/mood_yawn") : Resources.Sprite("Museum/mood_heart");
-        m_CountDownText.Until = TimeUtility.GetCurrentTimestamp() + Avatar2Helper.GetLastSeconds(config);
+        m_CountDownText.Left = TimeSpan.FromSeconds(Avatar2Helper.GetLastSeconds(config));
         m_UnlockSlider.Show(Math.Min(count, config.adMax), config.adMax);
         m_UnlockTipText.Text = stays ? I18n.GetText(Strings.Avatar_Des_Have) : I18n.GetFormattedText(Strings.Avatar_Des_Get, config.adMax - count);
     }
