@@ -7,6 +7,7 @@ partial class FloorVisitorDisplay
     const float Jitter = 0.04f, CoinRandomY = 30;
 
     readonly Dictionary<int, SeatCoins> artCoins = [];
+    readonly List<Visitor_Coin> lying = [];
     bool once, isSelectingCoin, isPicking;
 
     /// <summary>Where the coins of a seat can lie, and what lies there.</summary>
@@ -97,7 +98,19 @@ partial class FloorVisitorDisplay
             if ((isSelectingCoin || coin.Tutorial || Till.TutorialCanSelCoin) && coin.Touched) coin.Select();
     }
 
-    Visitor_Coin[] Lying => [.. artCoins.Values.SelectMany(static coins => coins.Coins).OfType<Visitor_Coin>(), .. eventCoinPlays];
+    // Asked in each frame while a finger or the supervisor is on his way; who picks one up changes what it is made from.
+    List<Visitor_Coin> Lying
+    {
+        get
+        {
+            lying.Clear();
+            foreach (var seat in artCoins.Values)
+                foreach (var coin in seat.Coins)
+                    if (coin is not null) lying.Add(coin);
+            lying.AddRange(eventCoinPlays);
+            return lying;
+        }
+    }
 
     /// <summary>The supervisor comes by, and takes what lies at his feet.</summary>
     void PickUp(Vector2 feet)
