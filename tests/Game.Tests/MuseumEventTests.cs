@@ -210,6 +210,16 @@ public sealed class MuseumEventTests
     }
 
     [Fact]
+    public void A_guest_whose_hall_was_replaced_comes_into_the_new_one()
+    {
+        var game = Enter(Star);
+        TapGuest(game, static () => Save.eventDataPairs[$"{Star}"].isShow);
+        game.In(static () => MuseumRect.I.ForgetFloors());
+        game.Tap("BottomContainer/decode").Wait(1).Tap("BottomContainer/museum").Until("FloorItem_1").Wait(1);
+        TapGuest(game, "UIMuseumStarEventWindow");
+    }
+
+    [Fact]
     public void The_first_guest_is_explained_and_performs_without_a_video()
     {
         var game = Enter();

@@ -33,7 +33,9 @@ partial class MuseumEventManager
             Save.eventDataPairs.Remove($"{row.id}");
             return false;
         }
-        if (!firstIn) return true;
+        // His hall may have been replaced, and he with it.
+        var gone = data.isShow && !eventDisplayPair.GetValueOrDefault(row.id).Alive();
+        if (!firstIn && !gone) return true;
         data.isShow = false;
         if (Save.eventTutorial || !data.active) return true;
         // He went while nobody was there. One who still has something to give comes back for it; a thief whose window was never answered doesn't.
