@@ -86,6 +86,10 @@ public class MysteryCaseTests
         game.Wait(0.5);
         Assert.Equal(3, Hearts(game));
         Assert.False(game.Shown("timeText"));
+
+        // The computer slept in the middle of a case.
+        Miss(Miss(game)).Skip(TimeSpan.FromMinutes(10)).Wait(1);
+        Assert.Equal(3, Hearts(game));
     }
 
     [Fact]

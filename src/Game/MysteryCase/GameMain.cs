@@ -65,7 +65,7 @@ public sealed partial class GameMain : Node
                         [
                             new IconButton("back", "back") { Size = new(116), Anchor = new(0, 0.5f), X = 86, Clicked = ShowExitDialog },
                             loveObj = new HeartRow("loveObj", 100),
-                            timeObj = new Pill("timeObj", 170, 60) { X = 274, Active = false, Children = [timeText = new Countdown("timeText", 38) { Size = new(150, 56), Short = true, Over = OnTimeDownResult }] },
+                            timeObj = new Pill("timeObj", 170, 60) { X = 274, Active = false, Children = [timeText = new Countdown("timeText", 38) { Size = new(150, 56), Short = true, Over = CheckHeartTimeDown }] },
                         ],
                     },
                     btmBgObj = new Node("btmBgObj")

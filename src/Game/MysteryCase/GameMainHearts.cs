@@ -7,13 +7,13 @@ partial class GameMain
     readonly Node timeObj;
     readonly Countdown timeText;
 
-    /// <summary>Gives the hearts for the time since the last look. A clock that was set back takes some away, until it is right again.</summary>
+    /// <summary>Gives the hearts for the time since the last look, in whole seconds like the clock beside them. A clock that was set back takes some away, until it is right again.</summary>
     void CheckHeartTimeDown()
     {
         if (PrefsData.GetGlobalHeart() < BuildConfig.LOVE_COUNT)
         {
             var (now, last) = (TimeUtility.GetCurTimeM(), PrefsData.GetGlobalHeartLastTime());
-            var periods = (now - last) / BuildConfig.HEART_TIME_DOWN;
+            var periods = (now / 1000 - last / 1000) * 1000 / BuildConfig.HEART_TIME_DOWN;
             var hearts = PrefsData.AddGlobalHeart((int)Math.Clamp(periods, -BuildConfig.LOVE_COUNT, BuildConfig.LOVE_COUNT));
             PrefsData.UpGlobalHeartLastTime(hearts < BuildConfig.LOVE_COUNT ? last + periods * BuildConfig.HEART_TIME_DOWN : now);
         }
@@ -29,8 +29,6 @@ partial class GameMain
         timeObj.Active |= hearts < BuildConfig.LOVE_COUNT;
         timeObj.FadeTo(hearts < BuildConfig.LOVE_COUNT ? 1 : 0, 0.3f).Then(() => timeObj.Active = PrefsData.GetGlobalHeart() < BuildConfig.LOVE_COUNT);
     }
-
-    void OnTimeDownResult() => AddLoveClue(1);
 
     void AddLoveClue(int count)
     {
