@@ -34,6 +34,19 @@ public class MysteryCaseTests
     static Play Read(Play game) => Press(game, "story_dialog", "ok").Wait(2.5);
     static Play Press(Play game, string dialog, string button) => game.Until($"{dialog}/animationObj").Wait(0.5).Tap($"{dialog}/animationObj/{button}").UntilGone(dialog);
     static Play Miss(Play game) => Press(game.Tap("MarloGame/content"), "fail_dialog", "btn_continue");
+
+    /// <summary>All questions, and no to the gift at the end.</summary>
+    static Play Solve(Play game, int id)
+    {
+        var answers = game.In(() => new GameConfig(Stage.Now.Resources.Bytes($"{PathConstant.GetGameLvPath(id)}/config"))).decrypt;
+        foreach (var (question, nodes) in answers)
+        {
+            Assert.Equal(question, game.Text("textObj/dot/number"));
+            Press(game.Tap(game.Get(nodes[^1])), "turly_dialog", "btn").Wait(4);
+        }
+        return game.Until("UIPackageWindow").Wait(2.5).Tap("giveupBtn").UntilGone("UIPackageWindow");
+    }
+
     static int Hearts(Play game) => game.In(PrefsData.GetGlobalHeart);
 
     [Fact]
@@ -43,16 +56,8 @@ public class MysteryCaseTests
         game.Tap("HomeItem_1");
         foreach (var (place, id) in BuildConfig.ResList.Index())
         {
-            Read(game);
-            var answers = game.In(() => new GameConfig(Stage.Now.Resources.Bytes($"{PathConstant.GetGameLvPath(id)}/config"))).decrypt;
-            foreach (var (question, nodes) in answers)
-            {
-                Assert.Equal(question, game.Text("textObj/dot/number"));
-                Press(game.Tap(game.Get(nodes[^1])), "turly_dialog", "btn").Wait(4);
-            }
-            game.Until("over_dialog/animationObj").Wait(0.5);
+            Solve(Read(game), id);
             Assert.True(game.In(() => PrefsData.IsLevelPass(place)));
-            game.Until("UIPackageWindow").Wait(2.5).Tap("giveupBtn").UntilGone("UIPackageWindow");
             Press(game, "over_dialog", "btn_next");
         }
         game.UntilGone("GameMain").Until("HomeItem_1");
@@ -109,6 +114,17 @@ public class MysteryCaseTests
         game.Tap("HomeItem_1").Until("openAnimation").Press(Key.Back).Until("UIPauseWindow").Wait(0.7).Tap("UIPauseWindow/Container/back").UntilGone("GameMain").Wait(3);
         Assert.True(game.Shown("HomeItem_1") && game.Shown("BottomContainer"));
         game.Press(Key.Back).Until("UIConfirmWindow");
+    }
+
+    [Fact]
+    public void A_case_that_begins_anew_before_the_ad_is_over_stays()
+    {
+        using var game = Question();
+        Solve(game, BuildConfig.ResList[0]);
+        game.Host.Tell(SystemDefine.IncentiveVideoButtons, 0, "{}");
+        game.Host.AnswersAds = false;
+        Press(game, "over_dialog", "btn_next").Press(Key.Back).Until("UIPauseWindow").Wait(0.7).Tap("UIPauseWindow/Container/restart").Wait(5);
+        Assert.Equal(0, game.In(static () => SystemDefine.CurrentLevelID));
     }
 
     [Fact]

@@ -131,7 +131,6 @@ public sealed partial class GameMain : Node
 
     void LoadListIndexGame(int index)
     {
-        if (Destroyed) return;
         if (index >= BuildConfig.Dst_Res_list.Count)
         {
             BackGame();

@@ -183,7 +183,14 @@ partial class GameMain
         yield return Wait.For(gameMask.ScaleTo(1, 0.1f));
         yield return Wait.Seconds(1);
         MarloGameModeMiddleWare.SendStageAdjust(2, 1);
-        Open(new OverDialog(listIndex, marloGame?.Cover, () => Leave(MarloGameModeMiddleWare.ReturnToMuseum), () => LoadListIndexGame(listIndex + 1), () => Leave(MarloGameModeMiddleWare.ReturnToMenu)));
+        var solved = round;
+        Open(new OverDialog(listIndex, marloGame?.Cover, () => Leave(MarloGameModeMiddleWare.ReturnToMuseum), Next, () => Leave(MarloGameModeMiddleWare.ReturnToMenu)));
+
+        // An ad may lie before it, and the player may have left or begun anew by the time it is over.
+        void Next()
+        {
+            if (solved.Alive()) LoadListIndexGame(listIndex + 1);
+        }
     }
 
     void Leave(Action then)
