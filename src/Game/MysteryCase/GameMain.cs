@@ -165,7 +165,7 @@ public sealed partial class GameMain : Node
         yield return Wait.For(openAnimation.Close(gameBean!.title));
         foreach (var before in playViewObj.Children.ToArray())
             if (before != marloGame) before.Destroy();
-        (marloGame!.Alpha, gameRoot.Alpha, gameRoot.BlocksHits) = (1, 1, true);
+        (marloGame!.Alpha, gameRoot.Alpha, gameRoot.BlocksHits, titleText.Text) = (1, 1, true, gameBean.title);
         yield return Wait.For(openAnimation.Rest());
         yield return Wait.For(openAnimation.Open());
         yield return Wait.For(Going(StartGame()));

@@ -26,11 +26,10 @@ partial class GameMain
     IEnumerator<Wait> StartGame()
     {
         MarloGameModeMiddleWare.SendStageAdjust(1);
-        titleText.Text = gameBean!.title;
         GlobalManager.ShowBanner();
         yield return Closed(Story());
         storeObj.Active = true;
-        for (curDoubts = 0; curDoubts < gameBean.count; curDoubts++)
+        for (curDoubts = 0; curDoubts < gameBean!.count; curDoubts++)
         {
             (answered, isSearchTip, isUseHits) = (false, false, PrefsData.IsTipLevel(resIndex, curDoubts));
             // Who knows the game need not wait for the next question's last letter.
