@@ -128,6 +128,17 @@ public class MysteryCaseTests
     }
 
     [Fact]
+    public void The_back_key_skips_nothing_that_was_won_in_a_case()
+    {
+        using var game = Question();
+        game.In(static () => PropsHelper.SetProp(PropsHelper.PropID_Scanner, 0));
+        game.Tap("btmBgObj/search").Wait(1);
+        game.In(static () => PropsHelper.ShowAcquirePropWindow([new AcquirePropInfo { id = PropsHelper.PropID_Glass, num = 1 }]));
+        game.Wait(1).Press(Key.Back).Wait(1);
+        Assert.True(game.Shown("UIAcquireItemWindow"));
+    }
+
+    [Fact]
     public void Helpers_cost_once_and_a_scanned_answer_counts_once()
     {
         using var game = Question();

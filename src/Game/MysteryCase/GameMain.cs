@@ -194,6 +194,7 @@ public sealed partial class GameMain : Node
     void OnReturnLogic()
     {
         var windows = UICenterMasterManager.I;
+        if (windows.HoldsBack) return;
         if (windows.GetTargetRoot(UIWindowSite.Top).Children.Any(static window => window is PopupWindow { ActiveInTree: true })) windows.PopNavigationWindow();
         else if (topLayerObj.Children.LastOrDefault() is BaseDialog dialog) dialog.OnReturnLogic();
         else ShowExitDialog();
