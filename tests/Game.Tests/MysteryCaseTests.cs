@@ -180,6 +180,11 @@ public class MysteryCaseTests
     public void The_board_shows_what_is_open_and_follows_the_hosts_list()
     {
         using var game = Board();
+        game.Drag(540, 1600, 540, 200).Drag(540, 1600, 540, 200).Wait(1);
+        Assert.False(game.Shown("HomeItem_3"));
+        game.Drag(540, 300, 540, 1700).Drag(540, 300, 540, 1700).Wait(1);
+        Assert.Single(game.Host.Heard, static line => line.Contains("vix_home_unlock_1"));
+
         game.Tap("HomeItem_3").Wait(0.5);
         Assert.False(game.Shown("GameMain"));
         game.Tap("HomeItem_2/marks/unlock_btn").Wait(0.5);

@@ -31,9 +31,6 @@ public sealed class GlobalManager() : Node("GlobalManager"), IStep
         Stage!.Publish(new VideoStateChange(hasVideo));
     }
 
-    /// <summary>An offer of a video comes into sight.</summary>
-    public static bool Offer(string place) => GameUtility.OfferVideo(FLAG + place);
-
     /// <summary>The reward comes once, after a video that was watched to its end; of several requests the last one holds.</summary>
     public static void ShowVideo(string adPosId, Action reward)
     {

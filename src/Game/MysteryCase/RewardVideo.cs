@@ -13,8 +13,14 @@ public sealed class RewardVideo : PushButton
         Clicked = () => GlobalManager.ShowVideo(adPosId, reward);
     }
 
-    protected override void OnCreate() => On<VideoStateChange>(change => Show(change.Active));
-    protected override void OnEnable() => Show(GlobalManager.Offer(place));
+    protected override void OnCreate()
+    {
+        On<VideoStateChange>(change => Show(change.Active));
+        GameUtility.OfferVideo(GlobalManager.FLAG + place);
+    }
+
+    // A list shows and hides it while it scrolls; that is no new offer.
+    protected override void OnEnable() => Show(KelboAgent.HasIncentiveVideo());
 
     void Show(bool ready) => Hue = ready ? Palette.Yellow : Palette.Metal;
 }
