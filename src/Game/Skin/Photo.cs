@@ -17,12 +17,8 @@ public class Photo : Image
 
     public Diorama View { get; }
 
-    /// <param name="side">1 keeps the picture's upper end in sight, 3 its lower one, 2 its middle.</param>
-    public void Show(Sprite? picture, int side = 2, bool gray = false)
+    public void Show(Sprite? picture)
     {
-        if (picture is null) return;
-        var size = picture.Size * (View.Width / picture.Size.X);
-        (img.Sprite, img.Size, img.Gray) = (picture, size, gray ? 1 : 0);
-        img.Y = (size.Y - View.Height) / 2 * (side switch { 1 => -1, 3 => 1, _ => 0 });
+        if (picture is not null) (img.Sprite, img.Size) = (picture, picture.Size * (View.Width / picture.Size.X));
     }
 }
