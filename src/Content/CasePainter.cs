@@ -143,8 +143,7 @@ sealed class CasePainter(CaseScene scene, Func<string, Source> find)
     SKPicture Picture(CaseThing thing, bool onlyAdded)
     {
         if (thing.P is null) return Engine.Drawing.Parse(Loose(thing.Trail is null ? thing.Svg ?? "" : Prints(thing))).Picture();
-        var outline = MathF.Round(4.6f / MathF.Sqrt(thing.S) * 2) / 2;
-        var look = new DrawingLook(thing.State, thing.Swap, thing.Flip, outline);
+        var look = new DrawingLook(thing.State, thing.Swap, thing.Flip, ScenePainter.Outline(thing.S));
         var source = find(Drawing(thing.P));
         if (thing.Add is null && thing.Under is null) return source.Drawing.Picture(look);
         var root = XElement.Parse(source.Text);

@@ -75,7 +75,7 @@ sealed class ScenePainter(Func<string, Drawing> find)
     }
 
     /// <summary>Thinner on small things, but never hair-thin, so that all have nearly the same line.</summary>
-    static float Outline(float scale) => MathF.Round(4.6f / MathF.Sqrt(scale) * 2) / 2;
+    internal static float Outline(float scale) => MathF.Round(4.6f / MathF.Sqrt(scale) * 2) / 2;
 
     /// <summary>Warm from the upper left, cooler and darker to the corners. In a wide scene the light's middle is drawn out.</summary>
     internal static void Light(SKCanvas canvas, int width, int height, SKRect painted)
