@@ -31,7 +31,6 @@ public sealed class UIPVPErrorFailWindow : PopupWindow<PromotionContextData>
     }
 
     public override bool HoldsBack => true;
-    protected override void Take(PromotionContextData given) { }
 
     void PlayOn()
     {

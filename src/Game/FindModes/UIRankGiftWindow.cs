@@ -38,7 +38,6 @@ public sealed class UIRankGiftWindow : PopupWindow<CallbackContextData>
     public static bool HasGift => ConfigurationManager.I.RankGiftConfigs.Exists(static tier => !IsAcquired(tier) && RankHelper.currentRankIndex_different <= tier.maxRankIndex);
 
     protected override bool ShownOnce => true;
-    protected override void Take(CallbackContextData given) { }
     protected override void AfterSlideOut() => Given?.closeCallback?.Invoke();
 }
 

@@ -30,8 +30,6 @@ public sealed class UIGameTypeConfirmWindow : PopupWindow<GameTypeConfirmWindowC
         ];
     }
 
-    protected override void Take(GameTypeConfirmWindowContextData given) { }
-
     void Confirmed() => UIGameTypeSelectWindow.Choose(Given?.gameType switch { 1 => true, 2 => false, _ => null });
     void BackToChoice() => Close(static () => UICenterMasterManager.I.ShowWindow(WindowID_GameTypeSelectWindow));
 }

@@ -60,8 +60,6 @@ public sealed class UIIOSTestflightWindow : PopupWindow<IOSTestflightWindowConte
         ];
     }
 
-    protected override void Take(IOSTestflightWindowContextData given) { }
-
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         base.ShowWindow(contextData);

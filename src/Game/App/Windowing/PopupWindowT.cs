@@ -6,7 +6,7 @@ public abstract class PopupWindow<T> : PopupWindow where T : BaseWindowContextDa
     protected T Given { get; private set; } = null!;
 
     /// <summary>Shows what the record says, before the window slides in.</summary>
-    protected abstract void Take(T given);
+    protected virtual void Take(T given) { }
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
