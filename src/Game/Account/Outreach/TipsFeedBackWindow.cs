@@ -19,20 +19,12 @@ public sealed class TipsFeedBackContextData(string tips, TipsFeedBackMsg msg, Ac
 /// <summary>What a player thinks of a hint.</summary>
 public abstract class TipsFeedBackWindow : PopupWindow<TipsFeedBackContextData>
 {
-    bool submit;
-
     protected TipsFeedBackWindow() => PageType = 3;
 
     protected void Submit(string reason)
     {
-        submit = true;
         ZQReportHelper.TipsFeedbackReport(Given.msg.tag, Given.msg.language, reason);
-        Close();
-    }
-
-    protected override void AfterHide()
-    {
-        if (submit) Given.submitCallback?.Invoke();
+        Close(Given.submitCallback);
     }
 }
 
@@ -96,8 +88,6 @@ public sealed class UITipsFeedBack2Window : TipsFeedBackWindow
             },
         ];
     }
-
-    protected override void Take(TipsFeedBackContextData given) { }
 
     void Look() => m_SubmitBtn.Off = !m_OptionList.Any(static option => option.On);
 
