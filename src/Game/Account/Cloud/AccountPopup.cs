@@ -8,18 +8,6 @@ public abstract class AccountPopup : OverProfileWindow
     // One leads to the other: the profile comes back when neither follows.
     protected override void BeforeSlideOut() { }
 
-    /// <summary>The player has another name, or another progress.</summary>
-    protected static void RefreshPlayer()
-    {
-        foreach (var profile in ProfileWindow.All)
-        {
-            profile.RefreshHeadImage();
-            profile.RefreshNameText();
-        }
-        UIMenuWindow.I?.RefreshHeadImage();
-        UIMenuWindow.I?.RefreshNameText();
-    }
-
     protected static void Unbind()
     {
         KelboAgent.SendMessage(SystemDefine.Account_Unbind, 0);

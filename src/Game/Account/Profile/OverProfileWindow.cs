@@ -21,4 +21,16 @@ public abstract class OverProfileWindow : PopupWindow
     {
         foreach (var profile in ProfileWindow.All) profile.TransparencyWindow(false, delay);
     }
+
+    /// <summary>The player has another name, portrait or progress.</summary>
+    protected static void RefreshPlayer()
+    {
+        foreach (var profile in ProfileWindow.All)
+        {
+            profile.RefreshHeadImage();
+            profile.RefreshNameText();
+        }
+        UIMenuWindow.I?.RefreshHeadImage();
+        UIMenuWindow.I?.RefreshNameText();
+    }
 }

@@ -56,8 +56,7 @@ public sealed class UIHeadSettingWindow : OverProfileWindow
     void OnConfirmButtonClick()
     {
         if (!ConfigurationManager.I.ChangeHead(currentSelectHeadIndex)) return;
-        foreach (var profile in ProfileWindow.All) profile.RefreshHeadImage();
-        UIMenuWindow.I?.RefreshHeadImage();
+        RefreshPlayer();
         RankHelper.RefreshCompletelyRankInfos_Different();
         Close();
     }

@@ -76,8 +76,7 @@ public sealed class UIRenameWindow : OverProfileWindow, IMessageCallback
         }
         ConfigurationManager.I.props.currentName = sent;
         ConfigurationManager.I.WriteProps();
-        foreach (var profile in ProfileWindow.All) profile.RefreshNameText();
-        UIMenuWindow.I?.RefreshNameText();
+        RefreshPlayer();
         Close();
     }
 }
