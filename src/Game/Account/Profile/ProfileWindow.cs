@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>The player's card over the portraits that stars bring.</summary>
 public abstract class ProfileWindow : PopupWindow
 {
-    const float spacing = 15, cellSize = 180;
-
     readonly Portrait m_HeadImage;
     readonly Label m_NameText;
     readonly KWScrollRect list;
@@ -53,7 +51,7 @@ public abstract class ProfileWindow : PopupWindow
                             list = new KWScrollRect("list")
                             {
                                 Size = new(920, 1010), Y = -282,
-                                Content = m_AchievementScrollRect = new Node("m_AchievementScrollRect") { Width = 920, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) },
+                                Content = m_AchievementScrollRect = Rows("m_AchievementScrollRect"),
                             },
                         ],
                     },
@@ -71,6 +69,7 @@ public abstract class ProfileWindow : PopupWindow
     /// <summary>Keeps a strip below the list free.</summary>
     protected float Foot { init => (list.Height, list.Y) = (list.Height - value, list.Y + value / 2); }
 
+    protected static Column Rows(string name) => new(name) { Width = 920, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Fits = true, Spacing = 15, Padding = new(0, 8) };
     static Image Paw(float x, float y, float turn) => new("paw", "paw") { AnchoredPosition = new(x, y), Rotation = new(0, 0, turn), Alpha = 0.45f, Hits = false };
     static void Open(WindowID window) => UICenterMasterManager.I.ShowWindow(window);
 
@@ -97,10 +96,8 @@ public abstract class ProfileWindow : PopupWindow
     void GenerateAchievmentItems()
     {
         if (m_AchievementScrollRect.Children.Count > 0) return;
-        var (goals, heads) = (ConfigurationManager.I.levelBonusCfg, ConfigurationManager.I.props.unlcokHeads);
-        m_AchievementScrollRect.Height = goals.Count * (spacing + cellSize);
-        foreach (var (i, goal) in goals.Index())
-            m_AchievementScrollRect.Add(new AchievementItem(goal, heads.Contains(goal.bonusIndex)) { Anchor = new(0.5f, 1), Y = -cellSize / 2 - 8 - i * (spacing + cellSize) });
+        var heads = ConfigurationManager.I.props.unlcokHeads;
+        foreach (var goal in ConfigurationManager.I.levelBonusCfg) m_AchievementScrollRect.Add(new AchievementItem(goal, heads.Contains(goal.bonusIndex)));
     }
 
     /// <summary>The profiles that there are; whoever changes the player's card tells them.</summary>

@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>The player's profile. Where the game has badges, they are its second page.</summary>
 public sealed class UIPersonalWindow : ProfileWindow
 {
-    const float spacing = 15, achievementCellSize = 228;
-
     readonly KWScrollRect m_MedalPanel;
     readonly Node m_MedalScrollRect;
     readonly TabGroup tabs;
@@ -26,7 +24,7 @@ public sealed class UIPersonalWindow : ProfileWindow
         {
             Size = new(920, 1400),
             Y = 36,
-            Content = m_MedalScrollRect = new Node("m_MedalScrollRect") { Width = 920, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) },
+            Content = m_MedalScrollRect = Rows("m_MedalScrollRect"),
         });
         Turn(false);
     }
@@ -41,8 +39,6 @@ public sealed class UIPersonalWindow : ProfileWindow
     {
         if (m_MedalScrollRect.Children.Count > 0) return;
         var medals = Json.Read(Resources.Text(ABTestCell_NewTask1.BadgeDataConfigPath()), ProgressJson.Of<List<MedalConfig>>()) ?? [];
-        m_MedalScrollRect.Height = medals.Count * (spacing + achievementCellSize);
-        foreach (var (i, medal) in medals.Index())
-            m_MedalScrollRect.Add(new MedalItem(medal, PropsHelper.GetProp(medal.linkPropId) > 0) { Anchor = new(0.5f, 1), Y = -achievementCellSize / 2 - 8 - i * (spacing + achievementCellSize) });
+        foreach (var medal in medals) m_MedalScrollRect.Add(new MedalItem(medal, PropsHelper.GetProp(medal.linkPropId) > 0));
     }
 }
