@@ -45,12 +45,11 @@ public sealed class IPAItem : Card
 public class OfferTile : Card
 {
     readonly Row row;
-    readonly string sku;
     readonly ItemTip? itemTip;
 
     public OfferTile(string name, string sku, Hue hue, string title, ItemTip? itemTip, params (string Icon, int Count)[] things) : base(name, hue, 876, 392)
     {
-        (this.sku, this.itemTip) = (sku, itemTip);
+        this.itemTip = itemTip;
         Children =
         [
             Label = new Heading("m_Label", title, 56) { Size = new(800, 72), Y = 144 },
@@ -99,7 +98,7 @@ public class OfferTile : Card
         return thing;
     }
 
-    protected virtual bool Offered => sku switch
+    protected virtual bool Offered => Buy.Sku switch
     {
         SystemDefine.sku_newwelfare => SystemDefine.IsNewwelfare,
         SystemDefine.sku_infinite_glass_only => ABTest_009.ContainGlassPackage() && !Store.Has(SystemDefine.HasInfiniteGlass),
@@ -111,12 +110,12 @@ public class OfferTile : Card
     public void RefreshShow()
     {
         Active = Offered;
-        var owned = Buy.Owned = sku switch
+        var owned = Buy.Owned = Buy.Sku switch
         {
             SystemDefine.sku_takeoutad => Store.Has(SystemDefine.HasTakeoutAD),
             SystemDefine.sku_vip => Store.Has(SystemDefine.HasVip),
             _ => false,
         };
-        if (Active && !owned) PurchaseManager.ReportOffer(sku);
+        if (Active && !owned) PurchaseManager.ReportOffer(Buy.Sku);
     }
 }

@@ -12,7 +12,6 @@ public sealed class UIADShortTermGoalWindow : PopupWindow
     const float autoCloseTime = 3;
     const int Max = 5;
 
-    readonly Title titleText;
     readonly ProgressBar processSlider;
     readonly Label tipText;
     readonly FriendFrame frame;
@@ -39,7 +38,6 @@ public sealed class UIADShortTermGoalWindow : PopupWindow
                 ],
             },
         ];
-        titleText = (Title)frame.Title;
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)
@@ -68,7 +66,7 @@ public sealed class UIADShortTermGoalWindow : PopupWindow
 
     public override void RefreshText()
     {
-        titleText.Text = I18n.GetFormattedText(type == 1 ? Strings.ABTestTarget_2 : Strings.ABTestTarget_5, restTime, I18n.GetText(Strings.M_41) + "x1");
+        frame.Title.Text = I18n.GetFormattedText(type == 1 ? Strings.ABTestTarget_2 : Strings.ABTestTarget_5, restTime, I18n.GetText(Strings.M_41) + "x1");
         tipText.Text = I18n.GetText(type == 1 ? Strings.ABTestTarget_3 : Strings.ABTestTarget_6);
     }
 }

@@ -88,8 +88,7 @@ public sealed partial class AccountManager() : Node("AccountManager"), IMessageC
     public DateTime GetUpdatedTime() => Slot is { } slot ? TimeUtility.FromMilliseconds(slot.updatedTime) : default;
 
     /// <summary>False for ten minutes after an upload.</summary>
-    public static bool CheckCanUpLoad() =>
-        Store.GetText(SaveDataUpLoadTime_SaveKey) is "" || (TimeUtility.Now - PersistentDate.LoadDatetime(SaveDataUpLoadTime_SaveKey)).TotalSeconds >= SecondsBetweenUploads;
+    public static bool CheckCanUpLoad() => (TimeUtility.Now - PersistentDate.LoadDatetime(SaveDataUpLoadTime_SaveKey)).TotalSeconds >= SecondsBetweenUploads;
 
     static ConfigurationManager Saves => ConfigurationManager.I;
 

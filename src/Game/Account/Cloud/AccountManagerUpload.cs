@@ -69,7 +69,7 @@ partial class AccountManager
 
     static void LayPurchases(SaveFile save)
     {
-        Mark(Purchase_SalePackage, Store.GetInt("salecount_count", 1) == 0);
+        Mark(Purchase_SalePackage, SalePackageHelper.SaleCount == 0);
         Mark(Purchase_Newwelfare, !SystemDefine.IsNewwelfare);
         Mark(Purchase_SpecialLevel, Store.Has(SystemDefine.HasVip));
         Mark(Purchase_FirstPurchase, !SystemDefine.IsFirstPurchase);

@@ -21,7 +21,7 @@ public sealed class UIAccountSelectWindow : AccountPopup
         [
             Container = frame = new FriendFrame("m_ContainerRect", "squirrel", 900, 820, Strings.Hint, 700)
             {
-                Y = -90,
+                Close = { Clicked = Close }, Y = -90,
                 Children =
                 [
                     new Label("m_DesText", Strings.Account_31) { Look = TextLook.Bold, FontSize = 48, SmallestSize = 32, Size = new(760, 170), Y = 206 },
@@ -47,7 +47,6 @@ public sealed class UIAccountSelectWindow : AccountPopup
                 ],
             },
         ];
-        frame.Close.Clicked = Close;
         // Whoever gets no answer can still leave.
         frame.Title.ToFront();
         frame.Close.ToFront();

@@ -18,12 +18,11 @@ public sealed class UIAccountWindow : AccountPopup
     {
         PageType = 3;
         sortID++;
-        FriendFrame frame;
         Children =
         [
-            Container = frame = new FriendFrame("m_ContainerRect", "squirrel", 940, 1200, Strings.Account_10, 700)
+            Container = new FriendFrame("m_ContainerRect", "squirrel", 940, 1200, Strings.Account_10, 700)
             {
-                Y = -110,
+                Close = { Clicked = Close }, Y = -110,
                 Children =
                 [
                     account = new Chip("m_AccountTypeText", "account", 560, 92) { Y = 476 },
@@ -49,7 +48,6 @@ public sealed class UIAccountWindow : AccountPopup
             },
             m_ProcessPanel = new ProcessPanel(),
         ];
-        frame.Close.Clicked = Close;
     }
 
     public override bool HoldsBack => m_ProcessPanel.Active;

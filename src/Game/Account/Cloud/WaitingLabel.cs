@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Says that something is under way: its full stops come one by one. The text keeps its place.</summary>
-public sealed class WaitingLabel(string name, float seconds) : Label(name), IStep
+public sealed class WaitingLabel(string name, float each) : Label(name), IStep
 {
     string? about;
     float passed;
@@ -19,12 +19,10 @@ public sealed class WaitingLabel(string name, float seconds) : Label(name), ISte
 
     public void Step(float seconds)
     {
-        if (about is null || (passed += seconds) < Each) return;
+        if (about is null || (passed += seconds) < each) return;
         (passed, stops) = (0, (stops + 1) % 4);
         Write();
     }
-
-    float Each { get; } = seconds;
 
     void Write() => Text = $"{I18n.GetText(about!)}{new string('.', stops)}<color=#00000000>{new string('.', 3 - stops)}</color>";
 }
