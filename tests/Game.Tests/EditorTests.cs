@@ -44,6 +44,14 @@ public sealed class EditorTests
         Assert.True(again.Shown("umbrella"));
     }
 
+    [Fact]
+    public void A_scene_keeps_its_pictures_when_it_is_to_become_another_kind_of_level()
+    {
+        using var game = Open("01");
+        game.Tap("riddle").Tap("umbrella").Frames(1);
+        Assert.NotNull(game.In(() => Editor(game).Chosen!.Sprite));
+    }
+
     // Rooms, wide scenes, masks, a script of the level's own, and a picture to mend.
     [Theory, InlineData("24"), InlineData("36"), InlineData("57"), InlineData("60"), InlineData("fix/03")]
     public void The_editor_plays_what_the_game_plays(string level)

@@ -33,7 +33,7 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         }
         if (LevelFile.Read(text) is not { } level) return;
         Clear();
-        Folder = ConfigName;
+        Shown = PicturesOf(ConfigName);
         scrollInfo = level.scrollInfo;
         foreach (var record in level.pages) LoadPage(record);
         foreach (var page in decodePages.OrderBy(static page => page.pageInfo.id)) page.ToFront();
@@ -87,7 +87,7 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         EditorFiles.Write(GetPath(ConfigName), $"{level}");
         Stage.Now.Log(LogKind.Log, $"保存{ConfigName}成功");
         if (Levels is null) return;
-        if (ConfigName != Folder) Stage.Now.Log(LogKind.Warning, $"The sources of {ConfigName} stay as they are: this scene is that of {Folder}.");
+        if (PicturesOf(ConfigName) != Shown) Stage.Now.Log(LogKind.Warning, $"The sources of {ConfigName} stay as they are: this scene isn't theirs.");
         else SaveSources($"{Levels}/{(gameType == 11 ? "fix" : "decode")}/{ConfigName}", level);
     }
 

@@ -54,24 +54,24 @@ public abstract partial class ClipEditor : Node
         for (Node? node = clip; node is not null; node = node.Parent) (node as EditClip)?.Show();
     }
 
+    /// <summary>What ships with the level that is named so.</summary>
     protected LevelPictures PicturesOf(string configName)
     {
         var key = $"{gameType} {configName}";
         return pictures.TryGetValue(key, out var known) ? known : pictures[key] = LevelPictures.Of(configName, gameType);
     }
 
-    /// <summary>The level whose pictures the scene shows. A file under a name of its own keeps those of the scene before it.</summary>
-    protected string Folder
+    /// <summary>What the scene is shown with. A file under a name of its own keeps the pictures of the scene before it.</summary>
+    protected LevelPictures Shown
     {
-        get;
+        get => field ?? PicturesOf(ConfigName);
         set
         {
-            if (field.Length == 0 || PicturesOf(value).Config is not null) field = value;
+            if (field is null || value.Config is not null) field = value;
         }
-    } = "";
+    }
 
-    public Sprite? LoadSprite(string name, string configName) => name.Length == 0 ? null : PicturesOf(configName).Sprite(name);
-    public Sprite? LoadSprite(string name) => LoadSprite(name, Folder);
+    public Sprite? LoadSprite(string name) => name.Length == 0 ? null : Shown.Sprite(name);
 
     /// <summary>The page that is worked on. The others, which may lie in the same place, are out of sight.</summary>
     public DecodePage? Page { get; private set; }

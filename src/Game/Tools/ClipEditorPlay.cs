@@ -49,13 +49,13 @@ public abstract partial class ClipEditor : ITriggerScene, IStep
         var (low, high) = screen.View.Box();
         area = new(low.X, high.X, high.Y - TopBar, low.Y + GoalBar);
         RendererEx.SetContentRect([World(area.Left, 0), World(area.Right, 0), World(0, area.Top), World(0, area.Bottom)]);
-        AudioManager.I.LoadMusicFile(PicturesOf(Folder).Sounds);
+        AudioManager.I.LoadMusicFile(Shown.Sounds);
         screen.View.Enabled = false;
         services.ScrollAs(level.scrollInfo);
         foreach (var page in level.pages) PlayPage(page);
         foreach (var page in playedPages.OrderBy(static page => page.pageInfo.id)) page.ToFront();
         goals = triggers.Values.Where(static trigger => trigger.goalItem).DistinctBy(static trigger => trigger.Name).Count();
-        LevelBase = ActionMessageBase.GetDecodeLevelBaseWithName(Folder);
+        LevelBase = ActionMessageBase.GetDecodeLevelBaseWithName(Shown.ConfigName);
         LevelBase?.Init(null);
         CallGame();
 
@@ -115,7 +115,7 @@ public abstract partial class ClipEditor : ITriggerScene, IStep
 
     public KWTrigger? GetTriggerScriptByID(int id) => triggers.GetValueOrDefault(id);
     public Sprite? GetSprite(string name) => LoadSprite(name);
-    public string? GetText(string name) => PicturesOf(Folder).Text(name);
+    public string? GetText(string name) => Shown.Text(name);
 
     public void ClickGoalItemHandle(KWTrigger trigger)
     {

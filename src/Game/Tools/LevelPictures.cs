@@ -6,7 +6,9 @@ public sealed class LevelPictures
     readonly Bundle? bundle;
     readonly Dictionary<string, Sprite?> sprites = [];
 
-    LevelPictures(Bundle? bundle) => this.bundle = bundle;
+    LevelPictures(string configName, Bundle? bundle) => (ConfigName, this.bundle) = (configName, bundle);
+
+    public string ConfigName { get; }
 
     /// <summary>Those of the level whose name begins so; empty where no such level ships.</summary>
     public static LevelPictures Of(string configName, int gameType)
@@ -14,7 +16,7 @@ public sealed class LevelPictures
         var (group, start) = gameType == 11 ? (ResourcesUtils.GroupType_FixGame, "fixgame_") : (ResourcesUtils.GroupType_Decode, "decodelevel_");
         var folder = Path.GetDirectoryName(ResourcesUtils.GetLevelStreamingPathByName("x", group))!;
         var file = !EditorFiles.IsName(configName) || !Directory.Exists(folder) ? null : Directory.GetFiles(folder, $"{start}{configName}_*").Order(StringComparer.Ordinal).FirstOrDefault();
-        return new(file is null ? null : Bundle.Read(File.ReadAllBytes(file)));
+        return new(configName, file is null ? null : Bundle.Read(File.ReadAllBytes(file)));
     }
 
     /// <summary>The level file as it ships.</summary>

@@ -17,8 +17,8 @@ public abstract class OutputEditor(string name) : ClipEditor(name)
 
     protected override void OnCreate()
     {
-        (saveInput, readInput, Folder) = ($"t-{ConfigName}", ConfigName, ConfigName);
-        if (PicturesOf(ConfigName).Config is { } shipped && LevelFile.Read(shipped) is { } level) Begin(level);
+        (saveInput, readInput, Shown) = ($"t-{ConfigName}", ConfigName, PicturesOf(ConfigName));
+        if (Shown.Config is { } shipped && LevelFile.Read(shipped) is { } level) Begin(level);
         ShowPage(Pages.FirstOrDefault());
     }
 
@@ -124,7 +124,7 @@ public abstract class OutputEditor(string name) : ClipEditor(name)
 
     void Put(string name, Action put)
     {
-        Folder = name;
+        Shown = PicturesOf(name);
         put();
         ShowPage(Page);
     }
