@@ -118,7 +118,7 @@ public sealed class EditorTests
 
     Play Open(params string[] clips)
     {
-        files.Write("Modules/Hidden/DecodeLvRes/Res/decodelevel_mine/config.json", Encoding.UTF8.GetBytes($$"""{"mainName":"","mainWidth":1080,"mainHeight":1400,"clipInfos":[{{string.Join(',', clips)}}]}"""));
+        files.Write("Modules/Hidden/DecodeLvRes/Res/decodelevel_mine/config.json", Encoding.UTF8.GetBytes($$"""{"mainName":"bg","mainWidth":1080,"mainHeight":1400,"clipInfos":[{{string.Join(',', clips)}}]}"""));
         return Open("mine");
     }
 
@@ -139,6 +139,7 @@ public sealed class EditorTests
         game.In(editor.RestarAllocateID);
         Assert.Equal([1, 2, 3, 4], Ids(game));
         game.In(editor.LocalSave);
+        Assert.Equal("bg", Saved(game).pages[0].mainName);
         Assert.Equal((2, 2), (Named(), Saved(game).pages[0].clipInfos[2].parentID));
 
         var said = new List<string>();

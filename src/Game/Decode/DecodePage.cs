@@ -14,13 +14,17 @@ public class DecodePage : Node
     {
         pageInfo = page.pageInfo ?? new();
         if (saved is not null) (pageInfo.oriPos, pageInfo.oriScale, pageInfo.oriAlpha, pageInfo.isActive) = (saved.pos, saved.scale, saved.alpha, saved.isActive);
-        Size = new(page.mainWidth, page.mainHeight);
+        (Size, mainName) = (new(page.mainWidth, page.mainHeight), page.mainName);
         img_mainImg = Add(new Image("mainImg") { Size = Size, Sprite = picture, Active = picture is not null });
         for (var i = 0; i < LayerCount; i++) layers[i] = Add(new Node($"layer{i}") { Size = Size });
         InitPageRect();
     }
 
     public Image img_mainImg { get; }
+
+    /// <summary>The picture's name in the level file, whether it was found or not.</summary>
+    public string? mainName { get; }
+
     public bool HasPicture => img_mainImg.Sprite is not null;
 
     /// <summary>From the back to the front.</summary>

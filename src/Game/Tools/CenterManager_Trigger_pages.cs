@@ -63,7 +63,7 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         pages = decodePages.ConvertAll(page => new LevelPage
         {
             pageInfo = page.pageInfo,
-            mainName = gameType == 1 ? page.img_mainImg.Sprite?.Name : null,
+            mainName = gameType == 1 ? page.mainName : null,
             mainWidth = page.Width,
             mainHeight = page.Height,
             clipInfos = SaveClips(page),
