@@ -1,14 +1,13 @@
 namespace Peekarium;
 
 /// <summary>The first editor: pictures on one page, which only move.</summary>
-public sealed class CenterManager : OutputEditor
+public sealed class CenterManager : OnePageEditor
 {
     static readonly Color Started = Color.Of("#67B05A"), Stopped = Color.Of("#E6533F");
 
     readonly Image bgColorImg;
     string bgColor = "#FFFFFF", dragArea_x = "2048", dragArea_y = "3072";
     bool useBoundary = true;
-    DecodePage? page;
 
     public CenterManager() : base(nameof(CenterManager))
     {
@@ -16,22 +15,11 @@ public sealed class CenterManager : OutputEditor
         bgColorImg.Stretch();
     }
 
-    protected override IReadOnlyList<DecodePage> Pages => page is null ? [] : [page];
-    protected override string? Lacks => page is null ? "root为空" : null;
     protected override bool Commands => false;
-
-    protected override void Begin(LevelFile level)
-    {
-        var record = level.pages[0];
-        page = Add(new DecodePage(new() { mainWidth = record.mainWidth, mainHeight = record.mainHeight }, LoadSprite(record.mainName ?? "")));
-        LoadClips(page, record.clipInfos);
-    }
-
-    public override LevelFile ToLevel() => new() { pages = [new() { mainName = page!.img_mainImg.Sprite?.Name, mainWidth = page.Width, mainHeight = page.Height, clipInfos = SaveClips(page) }] };
 
     protected override string? Record(bool button)
     {
-        if ((page is { img_mainImg.Sprite: null } ? "没有找到maintexture" : Lacks) is { } wrong)
+        if ((Only is { img_mainImg.Sprite: null } ? "没有找到maintexture" : Lacks) is { } wrong)
         {
             ShowTootip(wrong);
             return null;
@@ -39,14 +27,14 @@ public sealed class CenterManager : OutputEditor
         ChangePlayMode(false);
         return ExactJson.Write(JsonMembers.Write(new FinalJson
         {
-            mainName = page!.img_mainImg.Sprite!.Name,
+            mainName = Only!.img_mainImg.Sprite!.Name,
             bgColor = bgColor,
             layerWidth = Whole(dragArea_x),
             layerHeight = Whole(dragArea_y),
             useBoundary = useBoundary,
-            mainWidth = page.Width,
-            mainHeight = page.Height,
-            clipInfos = [.. page.Layers.Index().SelectMany(static layer => layer.Item.All<EditClip>(inactive: true).Where(static clip => clip.Sprite is not null).Select(clip => new ClipInfo(clip, layer.Index)))],
+            mainWidth = Only.Width,
+            mainHeight = Only.Height,
+            clipInfos = [.. Only.Layers.Index().SelectMany(static layer => layer.Item.All<EditClip>(inactive: true).Where(static clip => clip.Sprite is not null).Select(clip => new ClipInfo(clip, layer.Index)))],
         }));
 
         static float Whole(string typed) => int.TryParse(typed, out var number) ? number : 0;
@@ -60,13 +48,12 @@ public sealed class CenterManager : OutputEditor
         return () =>
         {
             SetBackground(scene.bgColor);
-            page!.Resize(scene.mainWidth, scene.mainHeight, LoadSprite(scene.mainName));
+            Only!.Resize(scene.mainWidth, scene.mainHeight, LoadSprite(scene.mainName));
             foreach (var info in scene.clipInfos)
             {
-                var home = page.GetLayerTsf(info.layer);
+                var home = Only.GetLayerTsf(info.layer);
                 (FindSpriteItemByName(info.parent) ?? home).Add(new EditClip(info.ToClip(), this));
             }
-            page.TakeInput(true);
         };
     }
 
@@ -84,7 +71,7 @@ public sealed class CenterManager : OutputEditor
     }
 
     /// <summary>The first picture with this name that lies on a layer itself.</summary>
-    public Node? FindSpriteItemByName(string? name) => page!.Layers.SelectMany(static layer => layer.Children).FirstOrDefault(clip => clip.Name == name);
+    public Node? FindSpriteItemByName(string? name) => Only!.Layers.SelectMany(static layer => layer.Children).FirstOrDefault(clip => clip.Name == name);
 
     public override void Write(Gui gui)
     {
