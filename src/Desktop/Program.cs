@@ -30,7 +30,7 @@ static class Program
         var stage = new Stage(new StageSetup
         {
             Screen = window.Screen,
-            Sensors = options.Tool is null ? new NoSensors() : new HandSensors(),
+            Sensors = options.Tool is { OverGame: false } ? new HandSensors() : new NoSensors(),
             Clock = options.Date is { } date ? new ShiftedClock(date) : TimeProvider.System,
             Seed = options.Seed ?? Environment.TickCount,
             Files = files,
