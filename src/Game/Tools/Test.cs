@@ -43,6 +43,7 @@ public sealed class Test : Image, IStep
             ("Test_6", static () => Log(GetRandomByWeight([120001, 120002], []))), ("Func", () => Run(Func(static value => Log(value)))), ("testGetComponent", testGetComponent),
             ("TakeDamage", () => TakeDamage(removesBody: false)), ("TakeDamage_BK", () => TakeDamage(removesBody: true)),
             ("Test_1", static () => Log(Engine.Stage.Now.Random.Next(5))), ("Test_2", () => Check(Close)), ("Test_5", DoSomethingCompletelyStupid),
+            ("IEStreamingLoad", static () => StreamingLoad(gameType: 1)), ("IEStreamingLoad2", static () => StreamingLoad(gameType: 11)),
             ("Student", static () => Log(new Peekarium.Student("aa")["aa"])),
         ];
         Children =
@@ -107,6 +108,9 @@ public sealed class Test : Image, IStep
         LogError($"dic:{seen.Count}");
     }
 
+    /// <summary>Logs 1 when a level's pack can be loaded, else 2.</summary>
+    static void StreamingLoad(int gameType) => Log(LevelPictures.Of("01", gameType).Config is null ? 2 : 1);
+
     static void Test_14(StudentEnmu student)
     {
         Log(student);
@@ -170,8 +174,20 @@ public sealed class Test : Image, IStep
     void TweenCalls()
     {
         var updates = 0;
+        image.Scale = Vector3.One;
         Log("StartTween");
-        image.Count(0, 1, 0.3f, _ => Log(++updates)).Delay(0.2f).Ease(Ease.OutQuad).Then(static () => Log("OnComplete"));
+        var once = image.Count(0, 1, 0.3f, _ => Log(++updates)).Delay(0.2f).Ease(Ease.OutQuad).Then(static () => Log("OnComplete"));
+        var endless = image.ScaleTo(1.2f, 0.2f).Loop(-1, Loop.BackAndForth);
+        new Sequence(this)
+            .Pause(0.3f).Call(() => Now("OnPause", once.Pause))
+            .Pause(0.5f).Call(() => Now("OnPlay", once.Resume))
+            .Pause(0.5f).Call(() => Now("OnKill", endless.Kill)).Play();
+
+        static void Now(string name, Action act)
+        {
+            act();
+            Log(name);
+        }
     }
 
     static void Test_3()
