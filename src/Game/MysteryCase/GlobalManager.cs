@@ -38,19 +38,6 @@ public sealed class GlobalManager() : Node("GlobalManager"), IStep
         GameUtility.WatchVideo(SystemDefine.AD_Marlo_Mode, adPosId);
     }
 
-    /// <param name="action">Follows the ad, or comes at once where there is none.</param>
-    /// <param name="state">Which exit it is.</param>
-    public static void ShowInterstitial(int state, Action action)
-    {
-        if (IsNoAdUser)
-        {
-            action();
-            return;
-        }
-        TableADHelper.callback = action;
-        TableADHelper.ShowIntersitial(TableADHelper.GetADID(state), TableADHelper.GetScenID(ZQ_AREA_ID.Marlo), false);
-    }
-
     public static float GetBannerHeight() => IsNoAdUser ? 0 : PlatformUtils.GetBannerHeight();
 
     public static void ShowBanner()

@@ -32,9 +32,9 @@ public sealed class OverDialog : BaseDialog
                     (picture = new Photo("picture", 560, 1 / BuildConfig.GAME_VIEW_ROTA, 36) { Rotation = new(0, 0, -3) }).At(470, 620),
                     new Stamp("stamp", GetText(ui_game_finish), 620, 170).At(480, 450),
                     new Label("content") { Text = GetText(ui_over_content), FontSize = 46, SmallestSize = 32, Look = TextLook.Bold, Size = new(820, 120) }.At(470, 1040),
-                    Says(new MainButton("btn_next") { Size = new(700, 164), Clicked = () => OnDismiss(() => Go(1, static ads => ads.NextLevel, nextCallback, after: true)) }, ui_go_next).At(470, 1200),
-                    new IconButton("museum", "museum", Palette.Purple) { Size = new(136), Clicked = () => OnDismiss(() => Go(4, static ads => ads.ReturnMuseum, artCallback)) }.At(330, 1380),
-                    new IconButton("exit", "home") { Size = new(136), Clicked = () => OnDismiss(() => Go(3, static ads => ads.ReturnMenu, closeCallback)) }.At(610, 1380),
+                    Says(new MainButton("btn_next") { Size = new(700, 164), Clicked = () => OnDismiss(() => TableADHelper.AfterAD(1, ZQ_AREA_ID.Marlo, static ads => ads.NextLevel, nextCallback)) }, ui_go_next).At(470, 1200),
+                    new IconButton("museum", "museum", Palette.Purple) { Size = new(136), Clicked = () => Go(4, static ads => ads.ReturnMuseum, artCallback) }.At(330, 1380),
+                    new IconButton("exit", "home") { Size = new(136), Clicked = () => Go(3, static ads => ads.ReturnMenu, closeCallback) }.At(610, 1380),
                     adObj = new IconButton("adObj", "no-ads", Palette.Pink) { Size = new(136), Clicked = RemoveAd }.At(840, 1380),
                     new Title("title") { Text = GetText(ui_over_title), Y = -190 },
                 ],
@@ -66,11 +66,10 @@ public sealed class OverDialog : BaseDialog
         if (PrefsData.IsLevelGift(listIndex)) MarloGameModeMiddleWare.ShowPassLevelPackage(() => PrefsData.UpLevelGift(listIndex, true));
     }
 
-    // The next case waits for the ad; elsewhere the player is by then.
-    static void Go(int exit, Func<IncentiveVideoButtons, bool> wanted, Action then, bool after = false)
+    // Unlike the next case it doesn't wait for the ad.
+    void Go(int exit, Func<IncentiveVideoButtons, bool> wanted, Action then) => OnDismiss(() =>
     {
-        var ad = wanted(MessageManager.I.GetIncentiveVideoButtons());
-        if (ad) GlobalManager.ShowInterstitial(exit, after ? then : static () => { });
-        if (!ad || !after) then();
-    }
+        TableADHelper.AfterAD(exit, ZQ_AREA_ID.Marlo, wanted, static () => { });
+        then();
+    });
 }

@@ -123,13 +123,8 @@ partial class BaseGameWindow
     {
         var free = isFirstLevel || skipIncentiveAD;
         skipIncentiveAD = false;
-        if (free || !GameCenterController.I.CanSendAD() || !wanted(MessageManager.I.GetIncentiveVideoButtons()))
-        {
-            then();
-            return;
-        }
-        TableADHelper.callback = then;
-        TableADHelper.ShowIntersitial(TableADHelper.GetADID(exit), TableADHelper.GetScenID(area_id), false);
+        if (free) then();
+        else TableADHelper.AfterAD(exit, area_id, wanted, then);
     }
 
     /// <summary>What the success window's buttons do in every mode.</summary>

@@ -19,13 +19,22 @@ public static class TableADHelper
 
     public static ADInterval ADInterval { get => Now.Interval; set => Now.Interval = value; }
 
-    /// <summary>Runs once, after the next interstitial or without one.</summary>
-    public static Action? callback { get => Now.Callback; set => Now.Callback = value; }
-
     /// <summary>What the host is asked for, in this order.</summary>
     public sealed record IntersitialInfo(string? message, int huaweiSceneID, bool forceShow);
 
-    public static void ShowIntersitial(string? str, int sceneID, bool force)
+    /// <summary>Goes on after an ad at this exit, or at once where the host wants none or they were bought off.</summary>
+    public static void AfterAD(int exit, ZQ_AREA_ID area, Func<IncentiveVideoButtons, bool> wanted, Action then)
+    {
+        if (!GameCenterController.I.CanSendAD() || !wanted(MessageManager.I.GetIncentiveVideoButtons()))
+        {
+            then();
+            return;
+        }
+        Now.Callback = then;
+        ShowIntersitial(GetADID(exit), GetScenID(area), false);
+    }
+
+    static void ShowIntersitial(string? str, int sceneID, bool force)
     {
         DebugSys.Log($"插屏 申请显示 ADID={str} 场景id={sceneID} 强制显示={force}", 1);
         Now.Silence?.Kill();
@@ -33,7 +42,7 @@ public static class TableADHelper
         KelboAgent.ShowInterstitial(Json.Write(new(str, sceneID, force), BridgeJson.Plain.IntersitialInfo));
     }
 
-    public static string? GetADID(int state) => state switch
+    static string? GetADID(int state) => state switch
     {
         1 => "next_stage",
         2 => "replay",
@@ -43,7 +52,7 @@ public static class TableADHelper
         _ => null,
     };
 
-    public static int GetScenID(ZQ_AREA_ID area_id) => area_id switch
+    static int GetScenID(ZQ_AREA_ID area_id) => area_id switch
     {
         ZQ_AREA_ID.Decode => 11,
         ZQ_AREA_ID.FindHide or ZQ_AREA_ID.FindObject or ZQ_AREA_ID.FindDifferent => 13,
