@@ -174,6 +174,20 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void A_copied_clip_and_a_removed_one_reach_the_sources()
+    {
+        using var game = Open("01");
+        game.Tap("umbrella").Frames(1).Tap("copy").Tap("suitcase").Frames(1).Tap("remove clip").Tap("save");
+        string scene = Source("01", "scene.json"), script = Source("01", "script.json");
+        var mended = game.In(() => LevelSources.Mend(scene, script, Saved(game)));
+        Assert.Equal(["umbrella"], Clips(mended.Scene).Except(Clips(scene)).Select(static line => line.Split('"')[5]));
+        Assert.Equal(["suitcase"], Clips(scene).Except(Clips(mended.Scene)).Select(static line => line.Split('"')[5]));
+        Assert.Equal(Ids(game).Order(), ((List<object?>)ExactJson.Parse(mended.Script)!).Select(static trigger => (int)(long)((OrderedDictionary<string, object?>)trigger!)["id"]!).Order());
+
+        static string[] Clips(string text) => [.. text.Split('\n').Where(static line => line.Contains("\"clip\": ")).Select(static line => line.TrimEnd(','))];
+    }
+
+    [Fact]
     public void What_cannot_be_read_or_named_changes_nothing()
     {
         using var game = Open(Clip(1, 0), Clip(2, 0));

@@ -6,6 +6,9 @@ public abstract partial class ClipEditor : Node
     /// <summary>The largest scale at which there is room round the phone's screen.</summary>
     const float Far = 0.76f;
 
+    /// <summary>How far a copy lies from its original.</summary>
+    const float Beside = 40;
+
     readonly Dictionary<string, LevelPictures> pictures = [];
 
     protected ClipEditor(string name) : base(name)
@@ -175,6 +178,29 @@ public abstract partial class ClipEditor : Node
         clip.SetParent(on, keepWorld: true);
         (clip.info.dx, clip.info.dy, clip.info.startRotate, clip.info.startScale) = (clip.X, clip.Y, clip.Rotation, clip.Scale);
         clip.Show();
+    }
+
+    /// <summary>Puts another of the same beside it, whose trigger has a number of its own.</summary>
+    public void Duplicate(EditClip clip)
+    {
+        var info = clip.Copy();
+        (info.dx, info.dy) = (info.dx + Beside, info.dy - Beside);
+        info.triggerInfo?.id = 0;
+        var other = clip.Parent!.Add(new EditClip(info, this));
+        other.SiblingIndex = clip.SiblingIndex + 1;
+        AllocateID();
+        // What it did to itself it does to itself again.
+        if (clip.id > 0) TriggerLinks.Follow(info.triggerInfo!, new Dictionary<int, int> { [clip.id] = other.id });
+        Choose(other);
+    }
+
+    /// <summary>Takes a clip away with all that lies on it. Who named their triggers names none.</summary>
+    public void Remove(EditClip clip)
+    {
+        Choose(null);
+        var gone = clip.All<EditClip>(inactive: true).Select(static clip => clip.id).Where(static id => id > 0).Distinct().ToDictionary(static id => id, static _ => 0);
+        clip.Destroy();
+        foreach (var trigger in Triggers) TriggerLinks.Follow(trigger, gone);
     }
 
     // Triggers and their numbers.

@@ -111,6 +111,13 @@ public sealed class EditorScreen : Image, IStep, IWheel, IDrag, IClick
         if (gui.Button("back")) editor.Order(clip, order - 1);
         if (gui.Button("front")) editor.Order(clip, order + 1);
         if (gui.Button("to front")) editor.Order(clip, int.MaxValue);
+        gui.Row(1, 1);
+        if (gui.Button("copy")) editor.Duplicate(clip);
+        if (gui.Button("remove clip"))
+        {
+            editor.Remove(clip);
+            return;
+        }
 
         gui.Scroll(gui.Rest, () =>
         {

@@ -23,41 +23,55 @@ public static class LevelSources
         File.Move(file + ".new", file, overwrite: true);
     }
 
-    sealed class Line(string text)
+    /// <param name="twin">The line that it is a copy of, for a clip that was copied.</param>
+    sealed class Line(string text, Line? twin = null)
     {
         public string Text = text;
+        public readonly Line? Twin = twin;
         public readonly OrderedDictionary<string, object?> Members = (OrderedDictionary<string, object?>)ExactJson.Parse(text)!;
-        public readonly int Id = (int)(long)((OrderedDictionary<string, object?>)ExactJson.Parse(text)!)["id"]!;
+        public int Id => Number(this, "id");
         public string Clip => (string)Members["clip"]!;
     }
 
     public static (string Scene, string Script) Mend(string scene, string script, LevelFile level)
     {
         var lines = scene.Split('\n');
-        int[] places = [.. lines.Index().Where(static line => line.Item.StartsWith(ClipStart, StringComparison.Ordinal) && line.Item.Contains("\"clip\": ")).Select(static line => line.Index)];
-        var clips = Array.ConvertAll(places, place => new Line(lines[place].TrimEnd(',')));
+        var first = Array.FindIndex(lines, IsClip);
+        List<Line> clips = [.. lines.Where(IsClip).Select(static line => new Line(line.TrimEnd(',')))];
         List<LevelClip> all = [.. level.pages.SelectMany(static page => page.clipInfos)];
         if (all.GroupBy(static clip => clip.triggerInfo?.id ?? 0).FirstOrDefault(static same => same.Key == 0 || same.Count() > 1) is { } same)
             throw new FormatException($"Each trigger needs a number of its own, but {same.Count()} have {same.Key}.");
         var before = InDepth(clips);
         var found = Match(before, all);
         var ids = new Dictionary<int, int>();
-        foreach (var (clip, line) in all.Zip(found)) ids[line.Id] = clip.triggerInfo!.id;
+        foreach (var (clip, line) in all.Zip(found))
+            if (line.Twin is null) ids[line.Id] = clip.triggerInfo!.id;
         foreach (var (clip, line) in all.Zip(found)) Take(line, clip);
-        // The author's order stays where the scene is the same in it.
-        if (!before.SequenceEqual(found)) clips = [.. found];
-        foreach (var (i, place) in places.Index()) lines[place] = clips[i].Text + (i < places.Length - 1 ? "," : "");
+        lines = [.. lines[..first], .. Ordered(clips, before, found).Select((line, i) => line.Text + (i < found.Count - 1 ? "," : "")), .. lines[(first + clips.Count)..]];
         Scene(lines, level);
         if (Array.FindIndex(lines, static line => line.StartsWith(CardStart, StringComparison.Ordinal)) is >= 0 and var card) lines[card] = Card(lines[card], ids);
+        foreach (var gone in clips.Except(found)) Stage.Now.Log(LogKind.Warning, $"The level has no '{gone.Clip}' any more, number {gone.Id}: its sources lose it.");
         return (string.Join('\n', lines), Triggers(script, ids, all.ToDictionary(static clip => clip.triggerInfo!.id, static clip => clip.triggerInfo!)));
+
+        static bool IsClip(string line) => line.StartsWith(ClipStart, StringComparison.Ordinal) && line.Contains("\"clip\": ");
     }
 
-    /// <summary>The line of each clip. A clip is known by its number and its name, after a new numbering by its name and its place among those that share it.</summary>
+    /// <summary>The author's order, where the scene is the same in it.</summary>
+    static List<Line> Ordered(List<Line> clips, List<Line> before, List<Line> found)
+    {
+        if (!before.Where(found.Contains).SequenceEqual(found.Where(static line => line.Twin is null))) return found;
+        var order = clips.FindAll(found.Contains);
+        foreach (var copy in found.Where(static line => line.Twin is not null)) order.Insert(order.IndexOf(copy.Twin!) + 1, copy);
+        return InDepth(order).SequenceEqual(found) ? order : found;
+    }
+
+    /// <summary>The line of each clip. A clip is known by its number and its name, after a new numbering by its name and its place among those that share it. A copy begins with the line of its twin.</summary>
     static List<Line> Match(List<Line> lines, List<LevelClip> clips)
     {
-        if (lines.Count != clips.Count) throw new FormatException($"The level has {clips.Count} clips, its sources have {lines.Count}: a new clip begins with its drawing there.");
         var left = lines.ToList();
-        var numbered = lines.Select(static line => line.Id).ToHashSet().SetEquals(clips.Select(static clip => clip.triggerInfo!.id));
+        var known = lines.Select(static line => line.Id).ToHashSet();
+        int[] now = [.. clips.Select(static clip => clip.triggerInfo!.id)];
+        var numbered = known.IsSubsetOf(now) || known.IsSupersetOf(now);
         var found = new Line?[clips.Count];
         foreach (var same in (ReadOnlySpan<Func<Line, LevelClip, bool>>)
         [
@@ -69,11 +83,12 @@ public static class LevelSources
             for (var i = 0; i < found.Length; i++)
                 if (found[i] is null && left.Find(line => same(line, clips[i])) is { } line && left.Remove(line)) found[i] = line;
         }
-        return [.. found.Select((line, i) => line ?? throw new FormatException($"The sources know no clip '{clips[i].clipName}'."))];
+        return [.. found.Select((line, i) => line ?? (lines.Find(other => other.Clip == clips[i].clipName) is { } twin ? new(twin.Text, twin)
+            : throw new FormatException($"The sources know no clip '{clips[i].clipName}': a new one begins with its drawing there.")))];
     }
 
     /// <summary>The clips in the order in which an editor meets them: page by page, layer by layer, each followed by what lies on it.</summary>
-    static List<Line> InDepth(Line[] clips)
+    static List<Line> InDepth(List<Line> clips)
     {
         var order = new List<Line>();
         var known = clips.Select(static clip => clip.Id).ToHashSet();
@@ -165,24 +180,29 @@ public static class LevelSources
     // The card leaves clips out by their numbers.
     static string Card(string line, Dictionary<int, int> ids)
     {
-        if (ids.All(static id => id.Key == id.Value) || !line.Contains("\"without\"")) return line;
         var card = (OrderedDictionary<string, object?>)ExactJson.Parse(line[CardStart.Length..].TrimEnd(','))!;
-        card["without"] = ((List<object?>)card["without"]!).ConvertAll<object?>(id => (long)ids.GetValueOrDefault((int)(long)id!));
+        if (card.GetValueOrDefault("without") is not List<object?> without) return line;
+        List<object?> now = [.. without.Select(static id => (int)(long)id!).Where(ids.ContainsKey).Select(id => (object?)(long)ids[id])];
+        if (Same(without, now)) return line;
+        card["without"] = now;
         return CardStart + Spaced(card) + ",";
     }
 
     static string Triggers(string script, Dictionary<int, int> ids, Dictionary<int, TriggerInfo> triggers)
     {
-        var parts = script.Split("\n" + ClipStart);
-        for (var i = 1; i < parts.Length; i++)
+        var parts = script[..script.LastIndexOf(']')].TrimEnd().Split("\n" + ClipStart);
+        var texts = new List<string>();
+        foreach (var part in parts.Skip(1))
         {
-            var last = i == parts.Length - 1;
-            var text = "{\"id\": " + (last ? parts[i][..parts[i].LastIndexOf(']')].TrimEnd() : parts[i].TrimEnd(','));
+            var text = ClipStart + part.TrimEnd(',');
             var old = (OrderedDictionary<string, object?>)ExactJson.Parse(text)!;
-            var now = JsonMembers.Write(triggers[ids[(int)(long)old["id"]!]]);
-            if (!Same(old, now)) parts[i] = Lines(now)["{\"id\": ".Length..] + (last ? "\n]\n" : ",");
+            // The clip of one that isn't known is gone.
+            if (!ids.TryGetValue((int)(long)old["id"]!, out var id) || !triggers.Remove(id, out var trigger)) continue;
+            var now = JsonMembers.Write(trigger);
+            texts.Add(Same(old, now) ? text : "  " + Lines(now));
         }
-        return string.Join("\n" + ClipStart, parts);
+        texts.AddRange(triggers.Values.Select(static trigger => "  " + Lines(JsonMembers.Write(trigger))));
+        return $"{parts[0]}\n{string.Join(",\n", texts)}\n]\n";
     }
 
     // A trigger stands on its own line, as does each of its clauses and each event.
