@@ -174,6 +174,12 @@ public class MysteryCaseTests
         Assert.Contains("1066 1 9", game.Host.Heard);
         game.In(() => ((GameMain)game.Get("GameMain")).BackGame());
         Assert.Contains("1066 0 9", game.Host.Heard);
+
+        // The menu takes an open case along.
+        game.Wait(1).Tap("HomeItem_1").Until("story_dialog");
+        game.Host.Heard.Clear();
+        game.In(static () => UICenterMasterManager.I.HideAllShownWindow(true));
+        foreach (var told in (string[])["1066 0 9", "1012 101", "3002 1 vix_game_main"]) Assert.Contains(told, game.Host.Heard);
     }
 
     [Fact]

@@ -210,11 +210,16 @@ public sealed partial class GameMain : Node
     public void BackGame()
     {
         if (Destroyed) return;
+        Destroy();
+        MarloGameStateEvent.Trigger(GameState.Exit);
+    }
+
+    // The menu may take it along.
+    protected override void OnDestroy()
+    {
         AudioManager.I.StopAllSound();
         AdjustHelper.SendPageClosedEvent(Page, 1);
         GlobalManager.HideBanner();
-        Destroy();
-        MarloGameStateEvent.Trigger(GameState.Exit);
     }
 
     /// <summary>The picture, which hears where it is tapped.</summary>
