@@ -26,7 +26,7 @@ public abstract class EventItem : KWButton
         Icon.Scale = Vector3.One;
     }
 
-    public virtual void Hide() => Active = false;
+    public void Hide() => Active = false;
 }
 
 /// <summary>How long something still goes on, below its picture.</summary>

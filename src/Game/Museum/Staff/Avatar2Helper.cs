@@ -36,7 +36,6 @@ public static class Avatar2Helper
     /// <summary>How often somebody was hired.</summary>
     public static int GetAvatarADCount(int id) => Store.GetInt($"{AvatarADCountSaveKey}{id}");
 
-    public static int GetQualityUnlockAvatarNum(int quality) => AvatarResources.I.AvatarQualityPair[quality].Count(static avatar => GetAvatarState(avatar.ID) == ForGood);
     public static IEnumerable<Avatar2Config> GetWorkingAvatarConfigList() => All.Where(static staff => GetAvatarState(staff.id) is Working or ForGood);
     public static int[] GetWorkingAvatarIDList() => [.. GetWorkingAvatarConfigList().Select(static staff => staff.id)];
     public static bool IsAllAvatarUnlocked() => All.TrueForAll(static staff => GetAvatarState(staff.id) == ForGood);
