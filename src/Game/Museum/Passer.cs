@@ -3,15 +3,17 @@ namespace Peekarium;
 /// <summary>Somebody who comes into a hall on one side, stops somewhere and leaves on the other.</summary>
 public abstract class Passer : Node
 {
+    const float FigureWidth = 205;
+
     float stopX, endX, moveSpeed, rested;
     State state = State.Away;
 
     enum State { Away, Comes, Rests, Leaves }
 
-    protected Passer(string name, float width) : base(name)
+    protected Passer(string name) : base(name)
     {
         Active = false;
-        Children = [new Image("shadow", "Museum/shadow"), Figure = new Walker("figure", width)];
+        Children = [new Image("shadow", "Museum/shadow"), Figure = new Walker("figure", FigureWidth)];
     }
 
     protected Walker Figure { get; }

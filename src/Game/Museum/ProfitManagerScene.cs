@@ -7,7 +7,7 @@ partial class ProfitManager
 
     readonly Dictionary<int, FloorVisitorDisplay> allFloorProfits = [];
     readonly List<Node> floorCGS = [];
-    readonly Strolls staff = new("Staff", 205, 3, Avatar2Helper.GetWorkingAvatarIDList, Avatar2Helper.Stroll);
+    readonly Strolls staff = new("Staff", 3, Avatar2Helper.GetWorkingAvatarIDList, Avatar2Helper.Stroll);
     readonly Strolls pets = PetStrolls.Make();
     float coinSoundTimmer = CoinSoundEach;
 
@@ -25,11 +25,6 @@ partial class ProfitManager
         floor.UpdateVisitorDisplay(foorInfo, changeEventRate: false);
         floor.Showing = true;
         allFloorProfits[foorInfo.id] = floor;
-    }
-
-    public void RemoveShowFloor(Visitor_FloorInfo foorInfo)
-    {
-        if (allFloorProfits.Remove(foorInfo.id, out var floor)) floor.Remove();
     }
 
     public void ForgetFloors()

@@ -15,7 +15,7 @@ public sealed record Stroll(string Figure, float Speed, float Pace)
 }
 
 /// <summary>Somebody of the house who strolls through a hall, with a stop at a table.</summary>
-public sealed class Stroller(string name, float width) : Passer(name, width)
+public sealed class Stroller(string name) : Passer(name)
 {
     Stroll how = null!;
 
@@ -38,11 +38,10 @@ public sealed class Stroller(string name, float width) : Passer(name, width)
 
 /// <summary>Sends those who live in the museum through its halls. Each hall has its turn before any has a second, and so has each of them.</summary>
 /// <param name="name">What they are called in the scene.</param>
-/// <param name="width">Of their figures.</param>
 /// <param name="interval">The seconds from one to the next, at most.</param>
 /// <param name="all">Who may go now.</param>
 /// <param name="how">How this one does it.</param>
-sealed class Strolls(string name, float width, float interval, Func<IReadOnlyCollection<int>> all, Func<int, Stroll> how)
+sealed class Strolls(string name, float interval, Func<IReadOnlyCollection<int>> all, Func<int, Stroll> how)
 {
     readonly Dictionary<FloorVisitorDisplay, Stroller> strollers = [];
     readonly HashSet<FloorVisitorDisplay> usedFloors = [];
@@ -61,7 +60,7 @@ sealed class Strolls(string name, float width, float interval, Func<IReadOnlyCol
     {
         if (Next(floors, usedFloors, floor => strollers.GetValueOrDefault(floor) is { Out: true }) is not [var floor]) return;
         if (Next(all(), used, id => strollers.Values.Any(stroller => stroller.Out && stroller.Who == id)) is not [var who]) return;
-        if (!strollers.TryGetValue(floor, out var stroller) || stroller.Destroyed) strollers[floor] = stroller = Stage.Now.Spawn(new Stroller(name, width));
+        if (!strollers.TryGetValue(floor, out var stroller) || stroller.Destroyed) strollers[floor] = stroller = Stage.Now.Spawn(new Stroller(name));
         usedFloors.Add(floor);
         if (floor.Send(stroller, who, how(who))) used.Add(who);
     }

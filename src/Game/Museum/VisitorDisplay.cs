@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>Somebody who has come to see one of the seats, and pays for it.</summary>
 public sealed class VisitorDisplay : Passer
 {
-    const float FigureWidth = 205, SitSeconds = 5;
+    const float SitSeconds = 5;
     static readonly string[] moods = ["heart", "star", "surprise", "yawn"];
 
     readonly Image mood;
@@ -11,7 +11,7 @@ public sealed class VisitorDisplay : Passer
     string look = "";
     Action satEnd = static () => { }, actionEnd = static () => { };
 
-    public VisitorDisplay() : base("Visitor", FigureWidth) => mood = Add(new Image("mood") { Pivot = new(0.5f, 0), Y = 204, Active = false });
+    public VisitorDisplay() : base("Visitor") => mood = Add(new Image("mood") { Pivot = new(0.5f, 0), Y = 204, Active = false });
 
     /// <summary>The seat that he has come for.</summary>
     public int artID { get; private set; }

@@ -6,7 +6,7 @@ static class PetStrolls
     /// <summary>Beside people.</summary>
     const float PET_Scale = 0.6f;
 
-    public static Strolls Make() => new("Pet", 205, 2, static () => ConfigurationManager.I.GetAllHappyPetID(), static id => ABTest_022.ContainNewPet() ? Second(id) : First(id));
+    public static Strolls Make() => new("Pet", 2, static () => ConfigurationManager.I.GetAllHappyPetID(), static id => ABTest_022.ContainNewPet() ? Second(id) : First(id));
 
     static Stroll First(int id)
     {
