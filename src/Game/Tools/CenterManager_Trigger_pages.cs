@@ -15,7 +15,12 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
 
     public string GetPath(string name) => $"Modules/Hidden/{(gameType == 11 ? "FixGameLevel/fixgame_" : "DecodeLvRes/Res/decodelevel_")}{name}/config.json";
 
-    protected override void OnCreate() => LocalLoad();
+    protected override void OnCreate()
+    {
+        // The sources may have gone on since the level's file was saved: what they hold ships.
+        if (Levels is not null && PicturesOf(ConfigName).Config is not null) LoadShipped();
+        else LocalLoad();
+    }
 
     /// <summary>Replaces the scene by the level's file, or by the level as it ships while it has none.</summary>
     public void LocalLoad() => Load(EditorFiles.IsName(ConfigName) ? EditorFiles.Read(GetPath(ConfigName)) ?? PicturesOf(ConfigName).Config : null);
