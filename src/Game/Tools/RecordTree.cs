@@ -181,8 +181,12 @@ public sealed class RecordTree
         };
     }
 
-    static string Means(string key, long number) =>
-        key == "animType" ? motions[number] : enums.TryGetValue(key, out var names) ? Enum.GetName(names, (int)number) ?? "?" : "";
+    static string Means(string key, long number) => key switch
+    {
+        "animType" => motions[number],
+        "curve" or "ease" or "aniEase" => Ease.Number((int)number).Method.Name,
+        _ => enums.TryGetValue(key, out var names) ? Enum.GetName(names, (int)number) ?? "?" : "",
+    };
 
     /// <summary>What an entry of a list is about, in a few words.</summary>
     static string Says(OrderedDictionary<string, object?> item)
