@@ -32,21 +32,7 @@ public sealed class MuseumEventTests
 
     static void Furnish(int guest)
     {
-        Saves.webMuseumFloorInfos.infos.Clear();
-        foreach (var row in Saves.webMuseumConfig.Take(2))
-        {
-            var floor = Saves.CreateFloorData(row, first: true);
-            Saves.webMuseumFloorInfos.infos.Add(floor);
-            foreach (var seat in floor.tableInfos.Concat(floor.frameInfos))
-            {
-                seat.unlock = true;
-                var thing = Saves.webMuseumThingsInfos.infos.Find(thing => !thing.isPlace && thing.type == (seat.id < 200 ? 1 : 0))!;
-                thing.unlock = true;
-                Saves.PutThing(thing, seat);
-            }
-        }
-        // All sets have been told of.
-        Saves.webGroupInfos.infos.AddRange(Saves.webMuseumThingsGroupConfig.SelectMany(static tab => tab.infos));
+        Halls.Furnish(2);
         Till.SetProfit(new("1000000000"));
         if (guest == 0) return;
         var waits = guest is PoorMan or Dog;

@@ -58,9 +58,7 @@ public sealed class MuseumVisitTests
         game.Start().Collected().In(static () =>
         {
             Saves.props.unlockMuseum = true;
-            // Guests have been explained, and none is about to come.
-            Saves.museumEventSaveData.curEventID_1 = 120002;
-            Saves.museumEventSaveData.eventDataPairs["120002"] = new() { eventID = 120002, nextTimeCold = 1 };
+            Halls.KeepGuestsAway();
         });
         game.Until("UIMenuWindow").Wait(2).Tap("BottomContainer/museum").Until("FloorItem_1").Wait(2);
         // Of all sets that are complete he hears once.

@@ -21,22 +21,10 @@ public sealed class PetTests
         });
         game.Start().Collected().In(static () =>
         {
-            Saves.props.unlockMuseum = true;
-            // Guests have been explained, and none is about to come.
-            Saves.museumEventSaveData.curEventID_1 = 120002;
-            Saves.museumEventSaveData.eventDataPairs["120002"] = new() { eventID = 120002, nextTimeCold = 1 };
-            Saves.webGroupInfos.infos.AddRange(Saves.webMuseumThingsGroupConfig.SelectMany(static tab => tab.infos));
-            var floor = Saves.webMuseumFloorInfos.infos[0];
-            floor.unlock = true;
-            foreach (var seat in floor.tableInfos.Concat(floor.frameInfos).Where(static seat => !seat.unlock))
-            {
-                (seat.unlock, seat.level) = (true, 1);
-                Saves.PutThing(Saves.webMuseumThingsInfos.infos.First(thing => !thing.isPlace && thing.type == (seat.id < 200 ? 1 : 0)), seat);
-            }
+            Halls.KeepGuestsAway();
+            Halls.Furnish(1);
         });
-        game.Until("UIMenuWindow").Wait(2).Tap("BottomContainer/museum").Until("FloorItem_1").Wait(2);
-        if (game.Shown("UIMuseumOfflineProfitWindow")) game.Tap("m_OriginGetBtn").Wait(2);
-        return game;
+        return game.Visit();
     }
 
     static void Stroke(Play game, int strokes)

@@ -20,26 +20,10 @@ public sealed class StaffTests
         });
         game.Start().Collected().In(() =>
         {
-            Saves.props.unlockMuseum = true;
-            // Guests have been explained, and none is about to come.
-            Saves.museumEventSaveData.curEventID_1 = 120002;
-            Saves.museumEventSaveData.eventDataPairs["120002"] = new() { eventID = 120002, nextTimeCold = 1 };
-            Saves.webGroupInfos.infos.AddRange(Saves.webMuseumThingsGroupConfig.SelectMany(static tab => tab.infos));
-            for (var id = Saves.GetMaxUnlockFloorID() + 1; id <= floors; id++) Furnish(id);
+            Halls.KeepGuestsAway();
+            Halls.Furnish(floors);
         });
-        game.Until("UIMenuWindow").Wait(2).Tap("BottomContainer/museum").Until("FloorItem_1").Wait(2);
-        return game.Shown("m_OriginGetBtn") ? game.Tap("m_OriginGetBtn").Wait(2) : game;
-    }
-
-    static void Furnish(int id)
-    {
-        if (Saves.GetWebMuseumFloorInfosForID(id) is not { } floor) Saves.webMuseumFloorInfos.infos.Add(floor = Saves.CreateFloorData(Saves.GetWebMuseumConfig(id)!, first: false));
-        floor.unlock = true;
-        foreach (var seat in floor.tableInfos.Concat(floor.frameInfos))
-        {
-            seat.unlock = true;
-            Saves.PutThing(Saves.webMuseumThingsInfos.infos.First(thing => !thing.isPlace && thing.type == (seat.id < 200 ? 1 : 0)), seat);
-        }
+        return game.Visit();
     }
 
     [Fact]
