@@ -9,7 +9,7 @@ public sealed class UIUnlockLevelWindow : UIUnlockLevelWindow_headline
         adUnlock.Y = -236;
         adUnlock.Height = 130;
         var price = PurchaseManager.GetPrice(SystemDefine.sku_vip);
-        var buy = Container.Add(new GreenButton("vipUnlock", icon: "shop") { Size = new(560, 130), Y = -392, Clicked = Buy });
+        var buy = Container.Add(new PushButton("vipUnlock", Palette.Pink, icon: "shop") { Size = new(560, 130), Y = -392, Clicked = Buy });
         buy.Text.Text = price + I18n.GetText(Strings.UnlockAll);
         PurchaseManager.ReportOffer(SystemDefine.sku_vip);
     }
