@@ -108,7 +108,7 @@ public sealed class MenuTests
         game.Wait(2);
         var (card, screen) = (game.Middle(game.Get("DecodeItem_4")), game.Stage.Screen);
         Assert.InRange(card.Y, screen.Y * 0.3f, screen.Y * 0.7f);
-        Assert.InRange(game.Get("FreeLayout").Children.Count, 3, 7);
+        Assert.InRange(game.Get("DecodeRect/ScrollView/Layout").Children.OfType<ColumnCard>().Count(), 3, 7);
     }
 
     [Theory]

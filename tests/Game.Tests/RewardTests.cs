@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Peekarium.Tests;
 
 public sealed class RewardTests
@@ -50,7 +52,7 @@ public sealed class RewardTests
             foreach (var level in chapter.levels) AcquirePicHelper.SetFindHideAcquireState(level.assetName, AcquireState.Acquired);
             AcquirePicHelper.SetFindHideAcquireState(chapter.levels[^1].assetName, last);
             var card = game.Stage.Spawn(new ChapterItem());
-            card.SetInfo(new(chapter) { unlock = true }, true);
+            card.SetInfo(new(chapter) { unlock = true });
             return card;
         });
         Assert.Equal(says, game.In(() => card.Find<Label>("descriptionText")!.Text));
@@ -93,10 +95,12 @@ public sealed class RewardTests
     [Fact]
     public void Cards_of_the_host_push_the_levels_on()
     {
+        var cards = new HostCards("page", 1, static () => Stage.Now.Spawn(new ADItem("ad")));
         game.In(() =>
         {
-            ADItem[] ads = [new("a") { id = 3 }, new("b") { id = 6 }];
-            Assert.Equal([2, 4, 5, 7], new[] { 2, 3, 4, 5 }.Select(level => CellGrid.PlaceOf(level, ads)));
+            const string Sent = """{"tag":"page","adList":[{"position":6,"name":"b"},{"position":3,"name":"a"}]}""";
+            Assert.True(cards.Take(new(SystemDefine.ADListCode, 0, Message.TypeString, Encoding.UTF8.GetBytes(Sent))));
+            Assert.Equal("1 2 a 3 4 b 5", string.Join(' ', cards.Among([1, 2, 3, 4, 5]).Select(static one => one is ADItem ad ? ad.Text.Text : $"{one}")));
         });
     }
 

@@ -6,10 +6,10 @@ public sealed class WidgetTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    sealed class Card(string name, float height) : SortElement
+    sealed class Tile(string name, float height, float gap = 20) : SortElement
     {
         public Vector2 Size => new(400, height);
-        public Vector2 Spacing { get; set; } = new(0, 20);
+        public Vector2 Spacing { get; set; } = new(0, gap);
         public Node? SortRectTransform => null;
         public override string ToString() => name;
     }
@@ -18,15 +18,15 @@ public sealed class WidgetTests : IDisposable
     public void A_long_list_grows_with_its_elements_and_names_those_in_sight() => game.In(() =>
     {
         var layout = new CustomLayout { Layout = new Node("Content") { Size = new(600, 0) } };
-        HeadSpace[] heads = [new(), new(), new()];
+        Tile[] heads = [new("a", 40, 100), new("b", 40, 100), new("c", 40, 100)];
         foreach (var head in heads) layout.AddElement(head);
         layout.AddElement(heads[0]);
         layout.Sort(heads[2]);
-        Assert.Equal([-70, -210, -350], heads.Select(head => head.Y));
+        Assert.Equal([-70, -210, -350], heads.Select(head => layout.GetPositon(head).Y));
         Assert.Equal((520, 520), (layout.TotalLength, layout.Layout.Height));
 
         layout.ClearElement();
-        Card[] cards = [.. Enumerable.Range(0, 20).Select(i => new Card($"{i}", 480))];
+        Tile[] cards = [.. Enumerable.Range(0, 20).Select(i => new Tile($"{i}", 480))];
         foreach (var card in cards) layout.AddElement(card);
         layout.Sort(cards[^1]);
         layout.Layout.Y = 4000;

@@ -11,7 +11,7 @@ static class HappyEnd
     public static void Keep(string assetName, Node scene, Vector2 middle, float width)
     {
         var (stage, file) = (Stage.Now, FileOf(assetName));
-        var card = DecodeRect.CellSize;
+        var card = ColumnCard.Cell;
         var height = width * card.Y / card.X;
         var picture = stage.Photograph(scene, SKRect.Create(middle.X - width / 2, stage.Screen.Y - middle.Y - height / 2, width, height), (int)card.X, (int)card.Y);
         stage.Work(() =>

@@ -44,17 +44,6 @@ public abstract class BaseMenuRect : Node
         });
     }
 
-    /// <summary>Brings a place of a list, by its way from the top, into the middle of the view.</summary>
-    protected static void ScrollTo(ScrollView list, float place, Action then)
-    {
-        list.Stop();
-        list.Content.MoveYTo(Math.Clamp(place - list.Height / 2, 0, Math.Max(0, list.Content.Height - list.Height)), Slide).Then(() =>
-        {
-            list.Stop();
-            then();
-        });
-    }
-
     public void ClearLevelData()
     {
         foreach (var level in levelItemDatas) level.texture = null;

@@ -34,13 +34,15 @@ public sealed class ChapterItemData(ChapterConfig config)
 /// <summary>A chapter of hidden things: how many stars it has, or what opens it.</summary>
 public sealed class ChapterItem : LevelCard, IStep
 {
+    public static readonly Vector2 Cell = new(465, 567);
+
     readonly Image starImg, newImg, redImg;
     readonly Label descriptionText;
     ChapterItemData? chapterData;
     bool needShowTime;
     double _tickNextUpdateTimer;
 
-    public ChapterItem() : base("ChapterItem", 465, 567)
+    public ChapterItem() : base("ChapterItem", Cell.X, Cell.Y)
     {
         Clicked = PlayButtonOnClick;
         Stars.Active = false;
@@ -57,9 +59,9 @@ public sealed class ChapterItem : LevelCard, IStep
         if (told.RedDotType == RedDotHelper.FindItemRectRedDot) CheckRedImg();
     });
 
-    public void SetInfo(ChapterItemData data, bool force)
+    public void SetInfo(ChapterItemData data)
     {
-        if (!force) chapterData?.UnRegisterSpriteAction();
+        if (data != chapterData) chapterData?.UnRegisterSpriteAction();
         chapterData = data;
         var config = data.config;
         Name = $"ChapterItem_{config.chapterID}";

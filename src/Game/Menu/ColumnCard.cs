@@ -3,7 +3,8 @@ namespace Peekarium;
 /// <summary>The card of a level, as wide as the list: its picture, its name on a plate, its stars, and what opens it.</summary>
 public abstract class ColumnCard : KWButton
 {
-    protected static readonly Vector2 Picture = DecodeRect.CellSize - new Vector2(28, 20);
+    public static readonly Vector2 Cell = new(866, 582);
+    protected static readonly Vector2 Picture = Cell - new Vector2(28, 20);
 
     protected readonly LevelPreview showingImg;
     protected readonly Image lockImg;
@@ -14,7 +15,7 @@ public abstract class ColumnCard : KWButton
 
     protected ColumnCard(string name) : base(name)
     {
-        Size = DecodeRect.CellSize;
+        Size = Cell;
         Surface = new CardSurface(Palette.Cream);
         Clicked = OnPlayButtonClick;
         Children =

@@ -79,7 +79,7 @@ public sealed class DecodeItem : ColumnCard
             page.Unlock(level.m_AssetName);
             AcquirePicHelper.AcquireDecodeLevel(level.m_AssetName);
             page.RefreshAcquireState();
-            page.RefreshLevelItems(true);
+            page.RefreshLevelItems();
             RedDotHelper.RedDotEvent.Trigger(RedDotHelper.DecodeRectRedDot);
         }
     }

@@ -5,22 +5,15 @@ namespace Peekarium;
 /// <summary>The page of riddles: one long list of cards, chapter by chapter.</summary>
 public sealed class DecodeRect : LevelColumn
 {
-    public static readonly Vector2 CellSize = new(866, 582), Spacing = new(0, 140);
     static readonly int[] additionLevelIndexs = [5, 9, 13];
 
-    readonly List<AdditionLevelItem> additionLevelItems = [];
-    readonly List<ChapterTitle> Chapters = [];
-    readonly UrgeupdateItem UrgeupdateItem;
-    readonly MoreGameItem moreGameItem;
+    readonly List<AdditionLevelItem> additionLevelItems = [.. LimitTimeLevel.All()];
+    readonly List<ChapterTitle> Chapters = ConfigurationManager.I.decodeConfig.ConvertAll(static chapter => new ChapterTitle($"Chapter_{chapter.chapterID}"));
+    readonly UrgeupdateItem UrgeupdateItem = new("UrgeupdateItem");
+    readonly MoreGameItem moreGameItem = new("moreGameItem");
     int maxPassedLevelCount;
 
-    public DecodeRect() : base("DecodeRect", 70)
-    {
-        foreach (var chapter in ConfigurationManager.I.decodeConfig) Chapters.Add(List(new ChapterTitle($"Chapter_{chapter.chapterID}")));
-        foreach (var item in LimitTimeLevel.All()) additionLevelItems.Add(List(item));
-        UrgeupdateItem = List(new UrgeupdateItem("UrgeupdateItem"));
-        moreGameItem = List(new MoreGameItem("moreGameItem"));
-    }
+    public DecodeRect() : base("DecodeRect", 70) { }
 
     protected override ColumnCard MakeCard() => new DecodeItem(this);
 
@@ -44,7 +37,7 @@ public sealed class DecodeRect : LevelColumn
         }
         maxPassedLevelCount = ConfigurationManager.I.GetMaxLevel_Decode(false);
         RefreshAcquireState();
-        RefreshLevelItems(true);
+        RefreshLevelItems();
     }
 
     void Load(int chapterID, NormalLevelConfig row)
@@ -72,35 +65,33 @@ public sealed class DecodeRect : LevelColumn
             && (!ABTest_019.ContainDecodeLevelUnlockByMuseumTask() || level.m_Unlock || level == shut))));
     }
 
-    protected override List<SortElement> Elements()
+    protected override IReadOnlyList<object> Elements()
     {
-        List<SortElement> elements = [.. Listed()];
+        List<object> elements = [.. Listed()];
         for (var i = 0; i < additionLevelItems.Count; i++) elements.Insert(Math.Min(additionLevelIndexs[i], elements.Count), additionLevelItems[i]);
         for (var i = 0; i < Chapters.Count; i++)
         {
             // Its place is over the chapter's first level, where that one is listed.
             var opening = ConfigurationManager.I.decodeConfig[i].levels.FirstOrDefault();
             var first = elements.FindIndex(element => element is LevelItemData level && level.m_LevelID == opening?.levelID && !(ByMuseum && level.m_AdUnlock));
-            Chapters[i].Active = first >= 0;
             if (first < 0) continue;
             Chapters[i].SetText(i + 1);
             elements.Insert(first, Chapters[i]);
         }
         elements.Add(UrgeupdateItem);
-        moreGameItem.Active = Store.GetInt(PlayerPrefsUtils.HIDE_MORE_GAME) == 0;
-        if (moreGameItem.Active) elements.Add(moreGameItem);
+        if (Store.GetInt(PlayerPrefsUtils.HIDE_MORE_GAME) == 0) elements.Add(moreGameItem);
         return elements;
     }
 
     public void MoveToTargetAdditionLevel(int index, Action? onComplete)
     {
-        if (additionLevelItems.ElementAtOrDefault(index) is { } item) ScrollTo(item, onComplete);
+        if (additionLevelItems.ElementAtOrDefault(index) is { } item) MoveTo(item, onComplete);
     }
 
     public void MoveToFirstLimitLevelItem()
     {
         var first = additionLevelItems.Find(static item => ConfigurationManager.I.GetWebLevelInfo_LimitTimeForName(item.assetName) is not { unlockLevel: true, passLevel: true });
-        if (first is not null) ScrollTo(first, null);
+        if (first is not null) MoveTo(first, null);
     }
 
     public override void OnMessageReceived(Message message)

@@ -1,22 +1,13 @@
 namespace Peekarium;
 
 /// <summary>The page of differences, in two columns.</summary>
-public sealed class DifferentRect : LevelListRect
+public sealed class DifferentRect : LevelListRect<DifferentItem>
 {
-    const float Margin = 54;
-    static readonly CellGrid grid = new(DifferentItem.Cell, 35);
-
-    readonly UrgeupdateItem UncompleteItem;
-    readonly List<DifferentItem> levelItems = [];
+    readonly UrgeupdateItem UncompleteItem = new("UncompleteItem");
     readonly HostCards adItems_free;
-    int lastHideCount;
 
-    public DifferentRect() : base("DifferentRect", new Node("Layout"))
-    {
-        UncompleteItem = scrollRect.Content.Add(new UrgeupdateItem("UncompleteItem") { Anchor = new(0.5f, 1) });
-        adItems_free = new(SystemDefine.adlist_different_free, () => scrollRect.Content.Add(new ADItem("FindHideADItem") { Size = DifferentItem.Cell, Anchor = new(0.5f, 1) }), static card => card.AnchoredPosition = Spot(card.id));
-        scrollRect.Scrolled = _ => LendCards(false);
-    }
+    public DifferentRect() : base("DifferentRect", new("ScrollView") { Cell = DifferentItem.Cell, Columns = 2, Gap = new(40, 35), Head = 54, Foot = 108, Make = static () => new(), Show = static (card, level) => card.SetInfo(level) }) =>
+        adItems_free = new(SystemDefine.adlist_different_free, 1, () => list.Content.Add(new ADItem("FindHideADItem") { Size = DifferentItem.Cell }));
 
     protected override string IdleName => "different";
     protected override int ManyOpen => 8;
@@ -25,46 +16,10 @@ public sealed class DifferentRect : LevelListRect
     protected override IReadOnlyList<NormalLevelConfig> Rows => [.. ConfigurationManager.I.differentConfig.Where(static row => !row.adUnlock)];
     protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_DifferentForName(assetName);
 
-    static Vector2 Spot(int place) => grid.Place(place) - new Vector2(0, Margin);
-
     public override void Initialize() => adItems_free.Clear();
-
-    protected override void RefreshLevelItems()
-    {
-        var length = Margin + grid.Length(levelItemDatas.Count + adItems_free.Shown.Count());
-        UncompleteItem.Y = -length - UncompleteItem.Height / 2;
-        scrollRect.Content.Height = length + UncompleteItem.Height + 2 * Margin;
-        LendCards(true);
-    }
-
-    void LendCards(bool force)
-    {
-        var above = grid.Above(scrollRect.Content.Y);
-        if (above == lastHideCount && !force) return;
-        lastHideCount = above;
-        foreach (var card in levelItems) card.Active = false;
-        foreach (var level in levelItemDatas)
-        {
-            var place = CellGrid.PlaceOf(level.m_LevelID, adItems_free.Shown);
-            if (place <= above || place > above + grid.InView) continue;
-            var card = levelItems.Find(static one => !one.Active);
-            if (card is null) levelItems.Add(card = scrollRect.Content.Add(new DifferentItem { Anchor = new(0.5f, 1) }));
-            card.Active = true;
-            card.AnchoredPosition = Spot(place);
-            card.SetInfo(level);
-        }
-    }
-
-    protected override float PlaceOf(LevelItemData level) => -Spot(CellGrid.PlaceOf(level.m_LevelID, adItems_free.Shown)).Y;
-    protected override bool MixAds() => adItems_free.Mix(levelItemDatas.Count, 1);
+    protected override IReadOnlyList<object> Elements() => [.. adItems_free.Among(levelItemDatas), UncompleteItem];
+    protected override void MixAds() => adItems_free.Mix(levelItemDatas.Count);
     protected override bool TakeAds(Message message) => adItems_free.Take(message);
-
-    public override void Hide()
-    {
-        foreach (var card in levelItems) card.Destroy();
-        levelItems.Clear();
-        base.Hide();
-    }
 }
 
 /// <summary>The card of a pair of pictures, which lie on it like photographs.</summary>
@@ -104,8 +59,5 @@ public sealed class DifferentItem : KWButton
         Surface = new CardSurface(open && !passed ? Palette.Yellow : Palette.Cream);
     }
 
-    void Choose()
-    {
-        if (m_LevelData is { } level) LevelListRect.Choose(level, WindowID_EighthMode);
-    }
+    void Choose() => m_LevelData?.Choose(WindowID_EighthMode);
 }

@@ -3,11 +3,13 @@ namespace Peekarium;
 /// <summary>The card of a level in which hidden things are looked for.</summary>
 public sealed class FindHideItem : LevelCard
 {
+    public static readonly Vector2 Cell = new(462, 582);
+
     readonly Image newImg, adImg;
     readonly FreePictureOffer acquire;
     Action? unlockAction;
 
-    public FindHideItem() : base("FindHideItem")
+    public FindHideItem() : base("FindHideItem", Cell.X, Cell.Y)
     {
         Clicked = OnPlayButtonClick;
         newImg = Add(new RedDot("newImg", 48) { Active = false });
@@ -17,7 +19,7 @@ public sealed class FindHideItem : LevelCard
 
     public LevelItemData? m_LevelData { get; private set; }
 
-    public void SetInfo(LevelItemData level, bool force, Action? unlockAction)
+    public void SetInfo(LevelItemData level, Action? unlockAction)
     {
         this.unlockAction = unlockAction;
         m_LevelData = level;

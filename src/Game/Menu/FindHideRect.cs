@@ -3,31 +3,25 @@ namespace Peekarium;
 /// <summary>The page of hidden things: its chapters in two columns.</summary>
 public sealed class FindHideRect : BaseMenuRect, IMessageCallback
 {
-    const float Margin = 54, NewPlayerSeconds = 86400;
-    static readonly CellGrid grid = new(new(465, 567), 60);
+    const float NewPlayerSeconds = 86400;
 
-    readonly ScrollView scrollRect;
-    readonly Node layout;
-    readonly UrgeupdateItem UncompleteItem;
-    readonly List<ChapterItem> chapterItems = [];
+    readonly CardList<ChapterItemData, ChapterItem> list;
+    readonly UrgeupdateItem UncompleteItem = new("UncompleteItem");
     readonly List<ChapterItemData> chapterItemDatas = [];
     bool canshowChapter = true;
-    int lasthidecount;
 
     public FindHideRect() : base("FindHideRect")
     {
-        layout = new Node("Layout") { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1) };
-        scrollRect = Add(new AutoVelocityScrollRect("ScrollView") { Content = layout, Scrolled = _ => RefreshChapterItems(false) });
-        scrollRect.Stretch();
-        scrollRect.ToBack();
-        UncompleteItem = layout.Add(new UrgeupdateItem("UncompleteItem") { Anchor = new(0.5f, 1) });
+        list = Add(new CardList<ChapterItemData, ChapterItem>("ScrollView") { Cell = ChapterItem.Cell, Columns = 2, Gap = new(40, 60), Head = 54, Foot = 108, Make = static () => new(), Show = static (card, data) => card.SetInfo(data) });
+        list.Stretch();
+        list.ToBack();
     }
 
     protected override void OnCreate() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
     protected override void OnDestroy() => MessageFlow.UnRegister(this);
     public void OnMessageReceived(Message message)
     {
-        if (Active) RefreshChapterItems(true);
+        if (Active) ListChapters();
     }
 
     public override void Show(Action? onComplete)
@@ -36,10 +30,9 @@ public sealed class FindHideRect : BaseMenuRect, IMessageCallback
         KelboAgent.SendMessage(SystemDefine.UMengModeIdleTime, 0, "findHide");
         ConfigurationManager.I.CheckFindHideChapterUnlock();
         HideFirstChapters();
-        Initialize();
         Active = true;
         LoadInfo();
-        SlideIn(scrollRect, onComplete);
+        SlideIn(list, onComplete);
         RedDotHelper.RedDotEvent.Trigger(RedDotHelper.FindItemRectRedDot);
     }
 
@@ -50,11 +43,6 @@ public sealed class FindHideRect : BaseMenuRect, IMessageCallback
         canshowChapter = false;
         if (!Store.Has(PlayerDataHelper.NEW_START_GAME_TIME)) PlayerDataHelper.SetFirstInGameDay();
         else canshowChapter = (TimeUtility.Now - PersistentDate.LoadDatetime(PlayerDataHelper.NEW_START_GAME_TIME)).TotalSeconds > NewPlayerSeconds;
-    }
-
-    public override void Initialize()
-    {
-        foreach (var card in chapterItems) card.Active = false;
     }
 
     void LoadInfo()
@@ -71,34 +59,14 @@ public sealed class FindHideRect : BaseMenuRect, IMessageCallback
             if (infos.ElementAtOrDefault(i) is { } info) data.ChangeInfo(info.unlock, 0, false);
             else Stage.Now.Log(LogKind.Error, "未找到匹配的解锁信息");
         }
-        var length = Margin + grid.Length(chapterItemDatas.Count);
-        UncompleteItem.Y = -length - UncompleteItem.Height / 2;
-        layout.Height = length + UncompleteItem.Height + 2 * Margin;
-        RefreshChapterItems(true);
+        ListChapters();
     }
 
-    void RefreshChapterItems(bool force)
-    {
-        var above = grid.Above(layout.Y);
-        if (above == lasthidecount && !force) return;
-        lasthidecount = above;
-        Initialize();
-        foreach (var data in chapterItemDatas)
-        {
-            var place = data.config.chapterID - (canshowChapter ? 0 : 2);
-            if (place <= above || place > above + grid.InView) continue;
-            var card = chapterItems.Find(static one => !one.Active);
-            if (card is null) chapterItems.Add(card = layout.Add(new ChapterItem { Anchor = new(0.5f, 1) }));
-            card.AnchoredPosition = grid.Place(place) - new Vector2(0, Margin);
-            card.Active = true;
-            card.SetInfo(data, force);
-        }
-    }
+    void ListChapters() => list.Items = [.. chapterItemDatas, UncompleteItem];
 
     public override void Hide()
     {
-        foreach (var card in chapterItems) card.Destroy();
-        chapterItems.Clear();
+        list.Clear();
         base.Hide();
     }
 }

@@ -1,29 +1,25 @@
 namespace Peekarium;
 
 /// <summary>The page of wide scenes, one below the other; those for a video follow behind a line.</summary>
-public sealed class FindObjRect : LevelListRect
+public sealed class FindObjRect : LevelListRect<FindObjItem>
 {
-    const float Gap = 96, Margin = 60;
-
-    readonly Column FreeLayout = Cards("FreeLayout"), ADLayout = Cards("ADLayout");
     readonly Title SplitLine = new("SplitLine", Strings.SpecialLevel) { Hue = Palette.Purple };
-    readonly List<FindObjItem> levelItems = [];
+    readonly UrgeupdateItem UncompleteItem = new("UncompleteItem");
     readonly HostCards adItems_free, adItems_ad;
 
-    public FindObjRect() : base("FindObjRect", new Column("Layout") { Fits = true, Spacing = Gap, Padding = new(0, 0, Margin, Margin) })
-    {
-        foreach (var part in (Node[])[FreeLayout, SplitLine, ADLayout, new UrgeupdateItem("UncompleteItem")]) scrollRect.Content.Add(part);
-        (adItems_free, adItems_ad) = (Ads(SystemDefine.adlist_findobj_free, FreeLayout), Ads(SystemDefine.adlist_findobj_ad, ADLayout));
-    }
+    public FindObjRect() : base("FindObjRect", new("ScrollView") { Cell = FindObjItem.Cell, Gap = new(96), Head = 60, Foot = 60, Make = static () => new(), Show = static (card, level) => card.SetInfo(level) }) =>
+        (adItems_free, adItems_ad) = (Ads(SystemDefine.adlist_findobj_free), Ads(SystemDefine.adlist_findobj_ad));
 
-    static Column Cards(string name) => new(name) { Width = FindObjItem.Cell.X, Fits = true, Spacing = Gap };
-    static HostCards Ads(string tag, Node list) => new(tag, () => list.Add(new ADItem("FindObjADItem") { Size = FindObjItem.Cell }), static card => card.SiblingIndex = card.id);
+    HostCards Ads(string tag) => new(tag, 0, () => list.Content.Add(new ADItem("FindObjADItem") { Size = FindObjItem.Cell }));
 
     protected override string IdleName => "findObj";
     protected override int ManyOpen => 6;
     protected override string Group => ResourcesUtils.GroupType_FindObj;
     protected override IReadOnlyList<NormalLevelConfig> Rows => ConfigurationManager.I.findObjConfig;
     protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_FindObjForName(assetName);
+
+    IEnumerable<LevelItemData> Free => levelItemDatas.Where(static level => !level.m_AdUnlock);
+    IEnumerable<LevelItemData> Special => levelItemDatas.Where(static level => level.m_AdUnlock);
 
     public override void Initialize()
     {
@@ -32,24 +28,13 @@ public sealed class FindObjRect : LevelListRect
         ConfigurationManager.I.SetAdjustCount_FindObj(Rows.Count(static row => !row.adUnlock));
     }
 
-    protected override void RefreshLevelItems()
-    {
-        for (var i = 0; i < levelItemDatas.Count; i++)
-        {
-            var level = levelItemDatas[i];
-            if (i == levelItems.Count) levelItems.Add((level.m_AdUnlock ? ADLayout : FreeLayout).Add(new FindObjItem()));
-            levelItems[i].SetInfo(level);
-        }
-        SplitLine.Active = ADLayout.Active = levelItemDatas.Exists(static level => level.m_AdUnlock);
-    }
+    protected override IReadOnlyList<object> Elements() =>
+        [.. adItems_free.Among(Free), .. Special.Any() ? [SplitLine, .. adItems_ad.Among(Special)] : Array.Empty<object>(), UncompleteItem];
 
-    protected override float PlaceOf(LevelItemData level) =>
-        levelItems.Find(card => card.m_LevelData == level) is { } card ? -scrollRect.Content.ScreenToLocal(card.Middle).Y : 0;
-
-    protected override bool MixAds()
+    protected override void MixAds()
     {
-        var special = levelItemDatas.Count(static level => level.m_AdUnlock);
-        return adItems_free.Mix(levelItemDatas.Count - special, 0) | adItems_ad.Mix(special, 0);
+        adItems_free.Mix(Free.Count());
+        adItems_ad.Mix(Special.Count());
     }
 
     protected override bool TakeAds(Message message) => adItems_free.Take(message) || adItems_ad.Take(message);
@@ -63,20 +48,13 @@ public sealed class FindObjRect : LevelListRect
         level.Unlock();
         ConfigurationManager.I.WriteFindObjInfo();
         RefreshLevelItems();
-        Choose(level, WindowID_SixthMode);
+        level.Choose(WindowID_SixthMode);
     }
 
     public void UnlockAllADLevel()
     {
         foreach (var level in levelItemDatas.Where(static level => level.m_AdUnlock)) level.Unlock();
         if (Active) RefreshLevelItems();
-    }
-
-    public override void Hide()
-    {
-        foreach (var card in levelItems) card.Destroy();
-        levelItems.Clear();
-        base.Hide();
     }
 }
 
@@ -120,8 +98,5 @@ public sealed class FindObjItem : KWButton
         Surface = new CardSurface(level.m_StarCount > 2 ? Palette.Green : ad ? Palette.Purple : open && level.m_StarCount == 0 ? Palette.Yellow : Palette.Cream);
     }
 
-    void Choose()
-    {
-        if (m_LevelData is { } level) LevelListRect.Choose(level, WindowID_SixthMode, SystemDefine.AD_UnlockObjLevel);
-    }
+    void Choose() => m_LevelData?.Choose(WindowID_SixthMode, SystemDefine.AD_UnlockObjLevel);
 }

@@ -3,16 +3,9 @@ namespace Peekarium;
 /// <summary>The page of pictures to mend.</summary>
 public sealed class FixGameRect : LevelColumn
 {
-    public static readonly Vector2 CellSize = new(866, 582), Spacing = new(0, 140);
+    readonly UrgeupdateItem m_UrgeupdateItem = new("UrgeupdateItem");
 
-    readonly HeadSpace m_HeadSpace;
-    readonly UrgeupdateItem m_UrgeupdateItem;
-
-    public FixGameRect() : base("FixGameRect", 0)
-    {
-        m_HeadSpace = List(new HeadSpace());
-        m_UrgeupdateItem = List(new UrgeupdateItem("UrgeupdateItem"));
-    }
+    public FixGameRect() : base("FixGameRect", 140) { }
 
     protected override ColumnCard MakeCard() => new FixGameItem(this);
 
@@ -28,10 +21,10 @@ public sealed class FixGameRect : LevelColumn
                 level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetText(row.levelName), info.packageAcquired, tables.NewLevelsInfo.Contains(info));
         }
         RefreshAcquireState();
-        RefreshLevelItems(true);
+        RefreshLevelItems();
     }
 
-    protected override List<SortElement> Elements() => [m_HeadSpace, .. levelItemDatas, m_UrgeupdateItem];
+    protected override IReadOnlyList<object> Elements() => [.. levelItemDatas, m_UrgeupdateItem];
 
     public override void OnMessageReceived(Message message)
     {

@@ -1,21 +1,26 @@
 namespace Peekarium;
 
 /// <summary>Cards for other games among those of a list. The host names the list by a tag, and a card by its place; others come from the list of cards.</summary>
-/// <param name="place">Puts a card where its number says.</param>
-public sealed class HostCards(string tag, Func<ADItem> make, Action<ADItem> place)
+/// <param name="first">The number of the first place.</param>
+public sealed class HostCards(string tag, int first, Func<ADItem> make)
 {
     readonly List<ADItem> cards = [];
 
-    public IEnumerable<ADItem> Shown => cards.Where(static card => card.Active);
+    /// <summary>The things of a list with the cards at their places among them.</summary>
+    public IReadOnlyList<object> Among(IEnumerable<object> things)
+    {
+        List<object> all = [.. things];
+        foreach (var card in cards.Where(static card => card.Active).OrderBy(static card => card.id)) all.Insert(Math.Clamp(card.id - first, 0, all.Count), card);
+        return all;
+    }
 
     public void Clear()
     {
         foreach (var card in cards) card.Active = false;
     }
 
-    /// <summary>Places cards of the list of cards among so many levels. True when there are any.</summary>
-    /// <param name="first">The number of the first place.</param>
-    public bool Mix(int levels, int first)
+    /// <summary>Places cards of the list of cards among so many levels.</summary>
+    public void Mix(int levels)
     {
         var placed = 0;
         foreach (var (level, ad) in BlockAdManager.I.Among(levels))
@@ -23,9 +28,7 @@ public sealed class HostCards(string tag, Func<ADItem> make, Action<ADItem> plac
             var card = Free();
             card.Active = true;
             card.Bind(first + level + placed++, ad);
-            place(card);
         }
-        return placed > 0;
     }
 
     ADItem Free()
@@ -61,6 +64,5 @@ public sealed class HostCards(string tag, Func<ADItem> make, Action<ADItem> plac
         card ??= Free();
         (card.Active, card.typeStr) = (true, tag);
         card.SetInfo(position, ad.name, ad.image);
-        place(card);
     }
 }

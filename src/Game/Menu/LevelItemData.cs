@@ -3,7 +3,7 @@ using static Peekarium.ResourcesUtils;
 namespace Peekarium;
 
 /// <summary>What the card of a level shows and does, in every list of levels.</summary>
-public sealed class LevelItemData : SortElement
+public sealed class LevelItemData
 {
     public int m_ChapterID;
     public int m_LevelID;
@@ -34,26 +34,6 @@ public sealed class LevelItemData : SortElement
         GroupType_FindHide => AcquirePicHelper.GetFindHideAcquireState(m_AssetName),
         _ => AcquireState.NotStart,
     };
-
-    public Vector2 Size => m_GroupType switch
-    {
-        GroupType_Decode or GroupType_ClassicPuzzle => DecodeRect.CellSize,
-        GroupType_FixGame => FixGameRect.CellSize,
-        _ => default,
-    };
-
-    public Vector2 Spacing
-    {
-        get => m_GroupType switch
-        {
-            GroupType_Decode or GroupType_ClassicPuzzle => DecodeRect.Spacing,
-            GroupType_FixGame => FixGameRect.Spacing,
-            _ => default,
-        };
-        set { }
-    }
-
-    public Node? SortRectTransform => null;
 
     public void ResetConfig(int chapterID, string groupType, NormalLevelConfig normalLevelConfig) =>
         ResetConfig(chapterID, normalLevelConfig.free, normalLevelConfig.adUnlock, groupType, normalLevelConfig);
@@ -112,4 +92,16 @@ public sealed class LevelItemData : SortElement
     /// <summary>Opens the find-the-hidden-items window on the level.</summary>
     public void EnterGame() =>
         UICenterMasterManager.I.ShowWindow(WindowID_FourthMode, new LevelContextData(m_ChapterID, m_LevelID, m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
+
+    /// <summary>Plays an open level; a shut one says what opens it.</summary>
+    /// <param name="video">What opens a level of its kind.</param>
+    public void Choose(WindowID window, int video = 0)
+    {
+        if (m_Unlock)
+            UICenterMasterManager.I.ShowWindow(window, new LevelContextData(0, m_LevelID, m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
+        else if (m_AdUnlock && video > 0)
+            UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevel_headline, new UnlockLevelContextData(video, m_LevelID, m_AssetName, texture, Unlock));
+        else
+            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Unlockother), gotoAction: UICenterMasterManager.I.MoveToFirstItemPos_Menu));
+    }
 }

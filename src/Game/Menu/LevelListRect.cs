@@ -1,17 +1,16 @@
 namespace Peekarium;
 
 /// <summary>A page that lists the levels of a search, with cards of the host's among them.</summary>
-public abstract class LevelListRect : BaseMenuRect, IMessageCallback
+public abstract class LevelListRect<TCard> : BaseMenuRect, IMessageCallback where TCard : Node
 {
-    protected readonly AutoVelocityScrollRect scrollRect;
-
-    protected LevelListRect(string name, Node layout) : base(name)
+    protected LevelListRect(string name, CardList<LevelItemData, TCard> list) : base(name)
     {
-        (layout.AnchorMin, layout.AnchorMax, layout.Pivot) = (new(0, 1), Vector2.One, new(0.5f, 1));
-        scrollRect = Add(new AutoVelocityScrollRect("ScrollView") { Content = layout });
-        scrollRect.Stretch();
-        scrollRect.ToBack();
+        this.list = Add(list);
+        list.Stretch();
+        list.ToBack();
     }
+
+    protected CardList<LevelItemData, TCard> list { get; }
 
     /// <summary>What the host calls the page.</summary>
     protected abstract string IdleName { get; }
@@ -20,13 +19,11 @@ public abstract class LevelListRect : BaseMenuRect, IMessageCallback
     protected abstract string Group { get; }
     protected abstract IReadOnlyList<NormalLevelConfig> Rows { get; }
     protected abstract NormalLevelInfo? Progress(string assetName);
-    /// <summary>Shows the levels as they are now.</summary>
-    protected abstract void RefreshLevelItems();
-    /// <summary>The middle of a level's card, from the top of the list.</summary>
-    protected abstract float PlaceOf(LevelItemData level);
+    /// <summary>All that stands in the list, from above.</summary>
+    protected abstract IReadOnlyList<object> Elements();
     protected abstract bool TakeAds(Message message);
-    /// <summary>Puts cards for other games among the levels. True when there are any.</summary>
-    protected abstract bool MixAds();
+    /// <summary>Puts cards for other games among the levels.</summary>
+    protected abstract void MixAds();
 
     protected override void OnCreate()
     {
@@ -43,7 +40,7 @@ public abstract class LevelListRect : BaseMenuRect, IMessageCallback
         Initialize();
         Active = true;
         LoadInfo();
-        SlideIn(scrollRect, () =>
+        SlideIn(list, () =>
         {
             onComplete?.Invoke();
             MoveToFirstUnlockItem();
@@ -51,7 +48,7 @@ public abstract class LevelListRect : BaseMenuRect, IMessageCallback
         RedDotHelper.RedDotEvent.Trigger(RedDotHelper.FindItemRectRedDot);
     }
 
-    protected void LoadInfo()
+    void LoadInfo()
     {
         DownloadManager.I.ClearStack();
         foreach (var row in Rows)
@@ -62,21 +59,23 @@ public abstract class LevelListRect : BaseMenuRect, IMessageCallback
                 level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetTextOrNull(row.levelName) ?? "", info.packageAcquired, ConfigurationManager.I.NewLevelsInfo.Contains(info));
             else Stage.Now.Log(LogKind.Error, $"{Group}:未找到匹配的解锁信息");
         }
+        MixAds();
         RefreshLevelItems();
-        if (MixAds()) RefreshLevelItems();
     }
+
+    protected void RefreshLevelItems() => list.Items = Elements();
 
     public override void MoveToFirstUnlockItem()
     {
         m_BottomBtn.Active = false;
         var open = levelItemDatas.FindAll(static level => level.m_Unlock);
-        if (open.Find(static level => !level.m_PassLevel) is { } next) ScrollTo(scrollRect, PlaceOf(next), () => m_TopBtn.Active = open.Count >= ManyOpen);
+        if (open.Find(static level => !level.m_PassLevel) is { } next) list.ScrollTo(next, () => m_TopBtn.Active = open.Count >= ManyOpen);
     }
 
     void MoveToTop()
     {
         m_TopBtn.Active = false;
-        ScrollTo(scrollRect, 0, () => m_BottomBtn.Active = true);
+        list.ScrollTo(0f, () => m_BottomBtn.Active = true);
     }
 
     public void OnMessageReceived(Message message)
@@ -87,20 +86,9 @@ public abstract class LevelListRect : BaseMenuRect, IMessageCallback
 
     protected virtual void TakeVideo(Message message) { }
 
-    /// <summary>Plays an open level; a shut one says what opens it.</summary>
-    public static void Choose(LevelItemData level, WindowID window, int video = 0)
+    public override void Hide()
     {
-        if (level.m_Unlock)
-        {
-            UICenterMasterManager.I.ShowWindow(window, new LevelContextData(0, level.m_LevelID, level.m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
-        }
-        else if (level.m_AdUnlock && video > 0)
-        {
-            UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevel_headline, new UnlockLevelContextData(video, level.m_LevelID, level.m_AssetName, level.texture, level.Unlock));
-        }
-        else
-        {
-            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Unlockother), gotoAction: UICenterMasterManager.I.MoveToFirstItemPos_Menu));
-        }
+        list.Clear();
+        base.Hide();
     }
 }

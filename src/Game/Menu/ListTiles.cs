@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>The name of a chapter over its first level.</summary>
-public sealed class ChapterTitle : Node, SortElement
+public sealed class ChapterTitle : Node
 {
     readonly Title title;
 
@@ -11,28 +11,20 @@ public sealed class ChapterTitle : Node, SortElement
         title = Add(new Title("Title", width: 560) { Anchor = new(0.5f, 0.5f), AnchoredPosition = Vector2.Zero, Hue = Palette.Purple });
     }
 
-    Vector2 SortElement.Size => new(0, 126);
-    Vector2 SortElement.Spacing { get => new(0, 140); set { } }
-    Node SortElement.SortRectTransform => this;
-
     public void SetText(int index) => title.Text = index == 3 ? I18n.GetText(Strings.Dailyupdate) : I18n.GetFormattedText(Strings.Chapter, index);
 }
 
 /// <summary>A card of another kind among the levels of the riddles.</summary>
-public abstract class AdditionLevelItem(string name) : Node(name), SortElement
+public abstract class AdditionLevelItem(string name) : Node(name)
 {
-    Vector2 SortElement.Size => DecodeRect.CellSize;
-    Vector2 SortElement.Spacing { get => DecodeRect.Spacing; set { } }
-    Node SortElement.SortRectTransform => this;
-
     public abstract string assetName { get; }
     public virtual void Show() { }
 }
 
 /// <summary>The end of the list: more levels are to come, and players can say which.</summary>
-public sealed class UrgeupdateItem : Card, SortElement
+public sealed class UrgeupdateItem : Card
 {
-    public UrgeupdateItem(string name) : base(name, Palette.Cream, DecodeRect.CellSize.X, 380)
+    public UrgeupdateItem(string name) : base(name, Palette.Cream, ColumnCard.Cell.X, 380)
     {
         Children =
         [
@@ -41,22 +33,14 @@ public sealed class UrgeupdateItem : Card, SortElement
             new GreenButton("UrgeupdateButton", Strings.Urgeupdate) { Y = -126, Height = 104, Clicked = static () => UICenterMasterManager.I.ShowWindow(WindowID_Pushmore) },
         ];
     }
-
-    Vector2 SortElement.Size => DecodeRect.CellSize;
-    Vector2 SortElement.Spacing { get => DecodeRect.Spacing; set { } }
-    Node SortElement.SortRectTransform => this;
 }
 
 /// <summary>Leads to the maker's other games.</summary>
-public sealed class MoreGameItem : OrangeButton, SortElement
+public sealed class MoreGameItem : OrangeButton
 {
     public MoreGameItem(string name) : base(name, Strings.Ads_moregame, "next")
     {
         Width = 560;
         Clicked = static () => KelboAgent.SendMessage(SystemDefine.MoreGame, 0);
     }
-
-    Vector2 SortElement.Size => DecodeRect.CellSize;
-    Vector2 SortElement.Spacing { get => DecodeRect.Spacing; set { } }
-    Node SortElement.SortRectTransform => this;
 }

@@ -8,19 +8,16 @@ public sealed class ChapterContextData(int chapterID) : BaseWindowContextData
 /// <summary>The levels of one chapter of hidden things, in two columns.</summary>
 public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
 {
-    const float SlideFrom = -1000, Slide = 0.3f, Margin = 54, TopHeight = 170;
+    const float SlideFrom = -1000, Slide = 0.3f, TopHeight = 170;
     const int ManyOpen = 8;
-    static readonly CellGrid grid = new(new(462, 582), 35);
 
-    readonly List<FindHideItem> levelItems = [];
     readonly List<LevelItemData> levelItemDatas = [];
     readonly HostCards adItems;
-    readonly Node mainRect, layout;
-    readonly ScrollView scrollRect;
+    readonly CardList<LevelItemData, FindHideItem> scrollRect;
     readonly Title titleText;
     readonly SalePackage salePackage;
     readonly JumpButton m_BottomBtn, m_TopBtn;
-    int currentChapterID, lasthidecount;
+    int currentChapterID;
     ChapterConfig currentChapterConfig = new();
 
     public UIChapterWindow()
@@ -29,14 +26,20 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         PageType = 1;
         Image wall;
         Node view;
-        mainRect = new Node("Rect") { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1) };
         Children =
         [
             wall = new Image("bg") { Hits = true, Surface = new WallSurface() },
             view = new Node("View")
             {
                 Clips = true,
-                Children = [scrollRect = new AutoVelocityScrollRect("ScrollView") { Content = mainRect }],
+                Children =
+                [
+                    scrollRect = new CardList<LevelItemData, FindHideItem>("ScrollView")
+                    {
+                        Cell = FindHideItem.Cell, Columns = 2, Gap = new(40, 35), Head = 54, Foot = 54,
+                        Make = static () => new(), Show = (card, level) => card.SetInfo(level, RealEarlyAcquire),
+                    },
+                ],
             },
             new Node("Container")
             {
@@ -54,9 +57,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         wall.Stretch();
         view.Stretch(top: TopHeight);
         scrollRect.Stretch();
-        scrollRect.Scrolled = _ => RefreshLevelItems(false);
-        layout = mainRect.Add(new Node("Layout") { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1) });
-        adItems = new(SystemDefine.adlist_chapter, () => layout.Add(new ADItem("FindHideADItem")), static card => card.AnchoredPosition = Spot(card.id));
+        adItems = new(SystemDefine.adlist_chapter, 1, () => scrollRect.Content.Add(new ADItem("FindHideADItem")));
     }
 
     protected override void InitWindowOnAwake()
@@ -90,7 +91,6 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         scrollRect.FadeTo(1, Slide).Then(() =>
         {
             scrollRect.Enabled = true;
-            RefreshLevelItems(true);
             MoveToFirstUnlockItem();
         });
     }
@@ -108,14 +108,13 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
             if (tables.GetWebLevelInfo_FindHideForName(row.assetName) is { } info)
                 level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, "", info.packageAcquired, tables.NewLevelsInfo.Contains(info));
         }
-        adItems.Mix(Listed.Count(), 1);
-        RecalculateContentLength();
-        RefreshLevelItems(true);
+        adItems.Mix(Listed.Count());
+        RefreshLevelItems();
     }
 
     public LevelItemData? GetLevelItemData(int chapterId, int levelId) => levelItemDatas.Find(level => level.m_ChapterID == chapterId && level.m_LevelID == levelId);
 
-    void RecalculateContentLength() => mainRect.Height = grid.Length(Listed.Count() + adItems.Shown.Count()) + 2 * Margin;
+    void RefreshLevelItems() => scrollRect.Items = adItems.Among(Listed);
 
     void RefreshTitle()
     {
@@ -124,38 +123,10 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         else titleText.Text = I18n.GetFormattedText(Strings.Chapter, currentChapterID - 2);
     }
 
-    void RefreshLevelItems(bool force)
-    {
-        var above = grid.Above(mainRect.Y);
-        if (above == lasthidecount && !force) return;
-        lasthidecount = above;
-        var first = above - adItems.Shown.Count(ad => ad.id <= above);
-        foreach (var card in levelItems) card.Active = false;
-        foreach (var level in Listed)
-            if (level.m_LevelID > first && level.m_LevelID <= first + grid.InView) Place(GetLevelItem(), level, force);
-    }
-
-    void Place(FindHideItem card, LevelItemData level, bool force)
-    {
-        card.Active = true;
-        card.SetInfo(level, force, RealEarlyAcquire);
-        card.AnchoredPosition = Spot(CellGrid.PlaceOf(level.m_LevelID, adItems.Shown));
-    }
-
-    static Vector2 Spot(int place) => grid.Place(place) - new Vector2(0, Margin);
-
-    FindHideItem GetLevelItem()
-    {
-        var card = levelItems.Find(static one => !one.Active);
-        if (card is null) levelItems.Add(card = layout.Add(new FindHideItem()));
-        return card;
-    }
-
     public void Refresh()
     {
         foreach (var level in levelItemDatas) level.RefreshAcquireState();
-        RecalculateContentLength();
-        RefreshLevelItems(true);
+        RefreshLevelItems();
     }
 
     public void MoveToFirstUnlockItem()
@@ -163,25 +134,13 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         m_BottomBtn.Active = false;
         var open = levelItemDatas.FindAll(static level => level.m_Unlock);
         var target = IsSpecialChapter ? open.LastOrDefault() : open.Find(static level => !level.m_PassLevel);
-        if (target is null) return;
-        var row = CellGrid.RowOf(CellGrid.PlaceOf(target.m_LevelID, adItems.Shown));
-        ScrollTo(Math.Min(grid.Row * row, Math.Max(0, mainRect.Height - scrollRect.Height)), () => m_TopBtn.Active = open.Count >= ManyOpen);
+        if (target is not null) scrollRect.ScrollTo(target, () => m_TopBtn.Active = open.Count >= ManyOpen);
     }
 
     void MoveToTop()
     {
         m_TopBtn.Active = false;
-        ScrollTo(0, () => m_BottomBtn.Active = true);
-    }
-
-    void ScrollTo(float y, Action then)
-    {
-        scrollRect.Stop();
-        mainRect.MoveYTo(y, Slide).Then(() =>
-        {
-            scrollRect.Stop();
-            then();
-        });
+        scrollRect.ScrollTo(0f, () => m_BottomBtn.Active = true);
     }
 
     public void UnlockAllADLevel()

@@ -14,11 +14,11 @@ public sealed class LimitTimeLevel : AdditionLevelItem, IMessageCallback
     LimitTimeLevel(string name, int stage, string title, WindowID window, int video) : base(name)
     {
         (this.stage, this.window, this.video, assetName) = (stage, window, video, $"{stage:00}");
-        Size = DecodeRect.CellSize;
+        Size = ColumnCard.Cell;
         Children =
         [
             new Card("frame", Palette.Teal, Width, Height),
-            m_ShowingImage = new LevelPreview("m_ShowingImage") { Corner = 24, Size = DecodeRect.CellSize - new Vector2(28, 20) },
+            m_ShowingImage = new LevelPreview("m_ShowingImage") { Corner = 24, Size = ColumnCard.Cell - new Vector2(28, 20) },
             m_LockImage = new Image("m_LockImage", "lock") { Size = new(150), Y = 76 },
             m_StarsRoot = new StarRow("m_StarsRoot", size: 92) { Y = -168 },
             new Card("plate", Palette.Cream, 660, 92) { Y = -268, Children = [new Label("m_TitleText", title) { Look = TextLook.Heading, FontSize = 46, SmallestSize = 26, Wraps = false, Size = new(610, 80) }] },

@@ -1,60 +1,132 @@
 namespace Peekarium;
 
-/// <summary>A long list of cards of one size. Only the rows in sight have cards; each is lent to one thing after another.</summary>
-public sealed class CardList<T, TCard> : AutoVelocityScrollRect where TCard : Node
+/// <summary>A long list. What is in sight has cards; each is lent to one thing after another. Other tiles, of any size, may stand between them.</summary>
+public sealed class CardList<T, TCard> : AutoVelocityScrollRect where T : notnull where TCard : Node
 {
-    readonly Node content = new("Content") { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1) };
-    readonly Dictionary<int, TCard> used = [];
-    readonly Stack<TCard> free = [];
+    const float Slide = 0.3f;
+
+    readonly Node content = new("Layout") { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1) };
+    readonly CustomLayout layout;
+    readonly List<Row> rows = [];
+    readonly Dictionary<T, TCard> lent = [];
+    // The card that was given back first is lent first: a list that is made anew keeps its pictures where they are.
+    readonly Queue<TCard> free = [];
+    Tween? scroll;
 
     public CardList(string name) : base(name)
     {
         Content = content;
-        Scrolled = _ => Refresh();
+        layout = new CustomLayout { Layout = content };
+        Scrolled = _ => Lend(anew: false);
     }
 
     public required Func<TCard> Make { get; init; }
     public required Action<TCard, T> Show { get; init; }
     public required Vector2 Cell { get; init; }
     public int Columns { get; init; } = 1;
-    public float Gap { get; init; } = 20;
+    public Vector2 Gap { get; init; } = new(20);
+    public float Head { init => layout.Padding = layout.Padding with { Top = value }; }
+    public float Foot { init => layout.Padding = layout.Padding with { Bottom = value }; }
 
-    public IReadOnlyList<T> Items
+    /// <summary>All that stands in the list, from above. A node stands there itself, in a row of its own unless it is as large as a card; each other thing gets a card.</summary>
+    public IReadOnlyList<object> Items
     {
         get;
         set
         {
+            foreach (var tile in field.OfType<Node>().Except(value.OfType<Node>())) tile.Active = false;
             field = value;
-            content.Height = Gap + (value.Count + Columns - 1) / Columns * (Cell.Y + Gap);
-            foreach (var place in used.Keys.ToArray()) Free(place);
-            Refresh();
+            Line();
+            Lend(anew: true);
         }
     } = [];
 
-    public Tween ScrollTo(int item, float seconds = 0.3f) =>
-        content.MoveYTo(Math.Clamp(item / Columns * (Cell.Y + Gap), 0, Math.Max(0, content.Height - Height)), seconds);
-
-    void Refresh()
+    void Line()
     {
-        var first = Math.Max(0, (int)((content.Y - Gap) / (Cell.Y + Gap))) * Columns;
-        var last = Math.Min(Items.Count, ((int)((content.Y + Height) / (Cell.Y + Gap)) + 1) * Columns);
-        foreach (var place in used.Keys.ToArray())
-            if (place < first || place >= last) Free(place);
-        for (var i = first; i < last; i++)
+        layout.ClearElement();
+        rows.Clear();
+        foreach (var item in Items)
         {
-            if (used.ContainsKey(i)) continue;
-            if (!free.TryPop(out var card)) card = content.Add(Make());
-            (card.AnchorMin, card.AnchorMax, card.Size) = (new(0.5f, 1), new(0.5f, 1), Cell);
-            card.AnchoredPosition = new((i % Columns - (Columns - 1) / 2f) * (Cell.X + Gap), -Gap - Cell.Y / 2 - i / Columns * (Cell.Y + Gap));
-            card.Active = true;
-            Show(used[i] = card, Items[i]);
+            var tile = item as Node;
+            var alone = tile is not null && tile.Size != Cell;
+            if (alone || rows.Count == 0 || rows[^1].Full) rows.Add(new(alone ? tile!.Size : Cell, Gap, alone ? 1 : Columns));
+            rows[^1].Items.Add(item);
+        }
+        foreach (var row in rows) layout.AddElement(row);
+        layout.Sort(rows.LastOrDefault());
+        if (rows.Count == 0) content.Height = 0;
+        foreach (var row in rows)
+        {
+            for (var i = 0; i < row.Items.Count; i++)
+                if (row.Items[i] is Node tile) Place(tile, row, i);
         }
     }
 
-    void Free(int place)
+    void Place(Node node, Row row, int column)
     {
-        used.Remove(place, out var card);
-        card!.Active = false;
-        free.Push(card);
+        if (node.Parent != content) content.Add(node);
+        node.AnchorMin = node.AnchorMax = new(0.5f, 1);
+        node.AnchoredPosition = layout.GetPositon(row) + new Vector2((column - (row.Columns - 1) / 2f) * (Cell.X + Gap.X), 0);
+        node.Active = true;
+    }
+
+    void Lend(bool anew)
+    {
+        var seen = layout.GetInScreenElements().ConvertAll(static found => (Row)found.Element);
+        foreach (var (thing, card) in lent.ToArray())
+        {
+            if (seen.Exists(row => row.Items.Contains(thing))) continue;
+            lent.Remove(thing);
+            card.Active = false;
+            free.Enqueue(card);
+        }
+        foreach (var row in seen)
+        {
+            for (var i = 0; i < row.Items.Count; i++)
+            {
+                if (row.Items[i] is not T thing || thing is Node || (lent.ContainsKey(thing) && !anew)) continue;
+                if (!lent.TryGetValue(thing, out var card)) lent[thing] = card = free.TryDequeue(out var given) ? given : content.Add(Make());
+                Place(card, row, i);
+                Show(card, thing);
+            }
+        }
+    }
+
+    /// <summary>The card that something has while it is in sight.</summary>
+    public TCard? CardOf(T thing) => lent.GetValueOrDefault(thing);
+
+    /// <summary>Brings something in the list into the middle of the view.</summary>
+    public void ScrollTo(object item, Action? then = null)
+    {
+        if (rows.Find(row => row.Items.Contains(item)) is { } row) ScrollTo(-layout.GetPositon(row).Y - (Viewport ?? this).Height / 2, then);
+    }
+
+    public void ScrollTo(float place, Action? then = null)
+    {
+        Stop();
+        scroll?.Kill();
+        scroll = content.MoveYTo(Math.Clamp(place, 0, Math.Max(0, content.Height - (Viewport ?? this).Height)), Slide).Then(() =>
+        {
+            Stop();
+            then?.Invoke();
+        });
+    }
+
+    /// <summary>Lets go of all cards and their pictures.</summary>
+    public void Clear()
+    {
+        Items = [];
+        foreach (var card in free) card.Destroy();
+        free.Clear();
+    }
+
+    sealed class Row(Vector2 size, Vector2 gap, int columns) : SortElement
+    {
+        public readonly List<object> Items = [];
+        public int Columns => columns;
+        public bool Full => Items.Count == columns;
+        public Vector2 Size => size;
+        public Vector2 Spacing { get; set; } = gap;
+        public Node? SortRectTransform => null;
     }
 }

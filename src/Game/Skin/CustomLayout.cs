@@ -96,11 +96,3 @@ public class CustomLayout
         return found;
     }
 }
-
-/// <summary>Room at the head of a list.</summary>
-public sealed class HeadSpace(string name = "HeadSpace") : Node(name), SortElement
-{
-    Vector2 SortElement.Size => new(0, 40);
-    Vector2 SortElement.Spacing { get => new(0, 100); set { } }
-    Node SortElement.SortRectTransform => this;
-}

@@ -11,7 +11,7 @@ public sealed class MoreGameRect : Node
     public MoreGameRect() : base("MoreGameRect")
     {
         Stretch();
-        scrollRect = Add(new CardList<int, VideoItem>("scrollRect") { Cell = VideoItem.cellSize, Gap = 60, Make = static () => new VideoItem(), Show = static (_, _) => { } });
+        scrollRect = Add(new CardList<int, VideoItem>("scrollRect") { Cell = VideoItem.cellSize, Gap = new(60), Make = static () => new VideoItem(), Show = static (_, _) => { } });
         scrollRect.Stretch();
     }
 
@@ -20,7 +20,7 @@ public sealed class MoreGameRect : Node
     public void Show(Action? onComplete = null)
     {
         scrollRect.LayoutNow();
-        scrollRect.Items = [.. Enumerable.Range(1, Films)];
+        scrollRect.Items = [.. Enumerable.Range(1, Films).Cast<object>()];
         (Alpha, Y) = (0, -Rise);
         this.MoveYTo(0, Seconds);
         this.FadeTo(1, Seconds).Then(() => onComplete?.Invoke());

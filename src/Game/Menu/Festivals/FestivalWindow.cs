@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>The levels of a festival below one another. They open by passing the one before, by time, or for a video.</summary>
 public abstract class FestivalWindow : UIWindowBase, IMessageCallback
 {
-    const float Top = 330;
+    const float Top = 330, Gap = 140;
 
     readonly Node m_MainRect = new("m_MainRect") { Width = 1080, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) };
     readonly List<FestivalLevelItem> levelItems = [];
@@ -55,7 +55,7 @@ public abstract class FestivalWindow : UIWindowBase, IMessageCallback
     {
         foreach (var old in levelItems) old.Destroy();
         levelItems.Clear();
-        m_MainRect.Height = Top + Levels.Count * (FixGameRect.CellSize.Y + FixGameRect.Spacing.Y);
+        m_MainRect.Height = Top + Levels.Count * (ColumnCard.Cell.Y + Gap);
         foreach (var (i, row) in Levels.Index())
         {
             var level = new LevelItemData { modeType = ModeType };
@@ -68,7 +68,7 @@ public abstract class FestivalWindow : UIWindowBase, IMessageCallback
                 Unlock(level);
                 opens = null;
             }
-            var card = new FestivalLevelItem(level, opens, winter: ModeType == FestivalHelper.Christmas) { Y = -Top - FixGameRect.CellSize.Y / 2 - i * (FixGameRect.CellSize.Y + FixGameRect.Spacing.Y) };
+            var card = new FestivalLevelItem(level, opens, winter: ModeType == FestivalHelper.Christmas) { Y = -Top - ColumnCard.Cell.Y / 2 - i * (ColumnCard.Cell.Y + Gap) };
             card.Clicked = () => Play(level);
             card.m_ADGetBtn.Clicked = () => WatchFor(level);
             levelItems.Add(m_MainRect.Add(card));
