@@ -40,6 +40,14 @@ public sealed class TextTests
         Assert.True(new Label("text") { Text = "a\uD83D" }.Preferred.X > new Label("text") { Text = "a" }.Preferred.X);
     }
 
+    // Another face's letters among the drawn ones jump out of the line.
+    [Fact]
+    public void Headings_are_drawn_with_the_games_own_letters()
+    {
+        using var _ = stage.Enter();
+        Assert.All("ÄöüßçéêñğışİżłąőůæœøơếạЩяй", sign => Assert.Same(Fonts.Missing, new Fonts().For(sign, default, TextLook.Heading, null)));
+    }
+
     [Theory]
     [InlineData("abc 1.5", false, "0000000")]
     [InlineData("אב 12.5% ג", false, "1112222211")]
