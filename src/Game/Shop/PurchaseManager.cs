@@ -34,8 +34,13 @@ public sealed class PurchaseManager() : Node("PurchaseManager"), IMessageCallbac
 
     public void OnMessageReceived(Message message)
     {
-        if (message.Key == SystemDefine.PurchaseCode) Grant(message.Text);
-        else if (message.State != 0) WeekCardHelper.Close();
+        if (message.Key == SystemDefine.PurchaseCode)
+        {
+            Grant(message.Text);
+            return;
+        }
+        Debuger.Log("Kelbo:Weekcard_OverDue");
+        if (message.State != 0) WeekCardHelper.Close();
     }
 
     void Grant(string sku)
@@ -45,6 +50,7 @@ public sealed class PurchaseManager() : Node("PurchaseManager"), IMessageCallbac
         switch (product.Sku)
         {
             case SystemDefine.sku_weekcard:
+                Debuger.Log("Kelbo:inapp_weekly");
                 if (WeekCardHelper.Activate()) AdjustHelper.SendToken(product.Token());
                 return;
             case SystemDefine.sku_package: Flag.Set(SystemDefine.HasTakeoutAD); break;

@@ -46,6 +46,7 @@ public class OfferTile : Card
 {
     readonly Row row;
     readonly ItemTip? itemTip;
+    bool reported;
 
     public OfferTile(string name, string sku, Hue hue, string title, ItemTip? itemTip, params (string Icon, int Count)[] things) : base(name, hue, 876, 392)
     {
@@ -116,6 +117,8 @@ public class OfferTile : Card
             SystemDefine.sku_vip => Store.Has(SystemDefine.HasVip),
             _ => false,
         };
-        if (Active && !owned) PurchaseManager.ReportOffer(Buy.Sku);
+        var offers = Active && !owned;
+        if (offers && !reported) PurchaseManager.ReportOffer(Buy.Sku);
+        reported = offers;
     }
 }

@@ -112,7 +112,8 @@ public sealed class UIShop2Window : StoreWindow
         if (!ScannerForVideos) text.Text = $"{PropsHelper.GetProp_Glass()}/{GlassesForScanner}";
         else if (ABTest_005.GetADForScannerTime() < ScannerVideos) text.Key = Strings.Free;
         else text.Text = $"{Store.GetInt(MessageManager.Scan_Watch_AD)}/{ScannerVideos}";
-        scanner.Free.Icon!.Active = ScannerForVideos || PropsHelper.GetProp_Glass() < GlassesForScanner;
+        var trade = !ScannerForVideos && PropsHelper.GetProp_Glass() >= GlassesForScanner;
+        (scanner.Free.Hue, scanner.Free.Icon!.Sprite) = trade ? (Palette.Blue, SpriteManager.I.GetPropDisplay("magnifier")) : (Palette.Yellow, Resources.Sprite("video"));
     }
 
     public override void FreePropsScannerBtnOnClick()

@@ -8,7 +8,7 @@ public sealed class ADItem : LevelCard
     public string typeStr = "";
 
     BlockAd? ad;
-    string? shown;
+    string? shown, imgUrl;
 
     public ADItem(string name) : base(name)
     {
@@ -19,10 +19,19 @@ public sealed class ADItem : LevelCard
     /// <summary>A card of the host's.</summary>
     public void SetInfo(int position, string? name, string? image)
     {
-        (id, ad, shown, Text.Text) = (position, null, null, name ?? "");
+        (id, ad, shown, Text.Text, imgUrl) = (position, null, null, name ?? "", image);
         Picture.Put(null);
-        if (!ActiveInTree || string.IsNullOrEmpty(name) || string.IsNullOrEmpty(image)) return;
-        var asset = ResourcesUtils.GetADImageAsset(name, image);
+        DownloadImage();
+    }
+
+    // A page that isn't open gets its cards, too; their pictures wait until they are seen.
+    protected override void OnEnable() => DownloadImage();
+
+    void DownloadImage()
+    {
+        var name = Text.Text;
+        if (ad is not null || !ActiveInTree || name.Length == 0 || string.IsNullOrEmpty(imgUrl)) return;
+        var asset = ResourcesUtils.GetADImageAsset(name, imgUrl);
         asset.AddCompleteAction(() =>
         {
             if (this.Alive() && ad is null && Text.Text == name) Picture.Put(asset.Texture2D);

@@ -86,10 +86,10 @@ public sealed class AdsJson
             "$ne" => !Same(variable, node),
             "$in" when node.ValueKind == JsonValueKind.Array => node.EnumerateArray().Any(one => Same(variable, one) == true),
             "$notIn" when node.ValueKind == JsonValueKind.Array => node.EnumerateArray().All(one => Same(variable, one) != true),
-            "$gt" => Compare(variable, node) > 0,
-            "$gte" => Compare(variable, node) >= 0,
-            "$lt" => Compare(variable, node) < 0,
-            "$lte" => Compare(variable, node) <= 0,
+            "$gt" when Compare(variable, node) is { } order => order > 0,
+            "$gte" when Compare(variable, node) is { } order => order >= 0,
+            "$lt" when Compare(variable, node) is { } order => order < 0,
+            "$lte" when Compare(variable, node) is { } order => order <= 0,
             "$between" when variable is int value && Numbers(node) is [var low, var high, ..] => low <= value && value <= high,
             "$and" when Filled(node) => Holds(node, here, variable),
             "$not" when Filled(node) => !Holds(node, here, variable),
@@ -113,7 +113,7 @@ public sealed class AdsJson
         _ => null,
     };
 
-    static float? Compare(object? variable, JsonElement operand) => (variable, operand.ValueKind) switch
+    static int? Compare(object? variable, JsonElement operand) => (variable, operand.ValueKind) switch
     {
         (int number, JsonValueKind.Number) => ((double)number).CompareTo(operand.GetDouble()),
         (string text, JsonValueKind.String) => string.CompareOrdinal(text, operand.GetString()),

@@ -29,7 +29,9 @@ public sealed class BlockAdManager() : Node("BlockAdManager")
     IEnumerator<Wait> LoadAds()
     {
         loading = true;
+        DebugSys.Log("内推广告  1.NativeAd.AppChannel =" + NativeAd.I.AppChannel, 1);
         yield return Wait.For(Run(NativeAd.I.FetchBlockAds(this, found => Ads = found)));
+        DebugSys.Log("内推广告  2.NativeAd.AppChannel =" + NativeAd.I.AppChannel, 1);
         loading = false;
         DebugSys.Log(Ads is null ? "内推广告 列表无内容!" : "内推广告 列表下载完成", Ads is null ? 3 : 2);
     }

@@ -7,7 +7,7 @@ namespace Peekarium;
 public sealed class NativeAd
 {
     const long KeptSeconds = 8 * 3600;
-    const int LongestText = 1 << 20;
+    const int LongestText = 1 << 20, ShortestKept = 16;
 
     readonly HashSet<string> _showEvents = [];
     AdsJson.AdParameter? choice;
@@ -42,7 +42,7 @@ public sealed class NativeAd
             {
                 (choice, text) = (chosen, null);
                 var path = CachePath(chosen.Url);
-                if (path is not null && TimeUtility.GetCurrentTimestamp() - PersistentDate.LoadTimestamp(path) is >= 0 and < KeptSeconds && Files.Read(path) is { } kept)
+                if (path is not null && TimeUtility.GetCurrentTimestamp() - PersistentDate.LoadTimestamp(path) is >= 0 and < KeptSeconds && Files.Read(path) is { Length: >= ShortestKept } kept)
                     list = Parse(Encoding.UTF8.GetString(kept), static json => new BlockAds(json));
                 if (list is null)
                 {
@@ -99,7 +99,7 @@ public sealed class NativeAd
 
     // Lists of this service are kept under their own names.
     static string? CachePath(string url) =>
-        url.StartsWith(AdsUrl + "/adgroups", StringComparison.Ordinal) && url.EndsWith(".json", StringComparison.Ordinal) && url[(url.LastIndexOf('/') + 1)..^".json".Length] is { Length: > 0 } name && name.All(char.IsLetterOrDigit)
+        url.StartsWith(AdsUrl + "/adgroups", StringComparison.Ordinal) && url.EndsWith(".json", StringComparison.Ordinal) && url[(url.LastIndexOf('/') + 1)..^".json".Length] is { Length: > 0 } name && name.All(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_')
             ? $"{KelboAgent.Host.CacheDir}/NativeAd/Texts/{name}" : null;
 
     public BlockAd.Locale CurrentLocale(BlockAd ad) => ad.In(Language, Region);
