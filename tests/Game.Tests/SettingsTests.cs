@@ -115,4 +115,14 @@ public sealed class SettingsTests
         game.Host.Tell(SystemDefine.Certification, 1);
         Assert.Equal(before + 1, game.Wait(1).In(Glasses));
     }
+
+    [Fact]
+    public void A_new_player_is_taught_when_his_age_is_known()
+    {
+        var fresh = new Play();
+        foreach (var key in (int[])[SystemDefine.GetCertification, SystemDefine.HideTimeOutCertificationBtn]) fresh.Host.Answers[key] = new();
+        fresh.Start().Until("UICertificationWindow").Host.Tell(SystemDefine.GetRemainGameTime, 0);
+        fresh.Until("UITimeoutWindow").Wait(1).Host.Tell(SystemDefine.Certification, 1);
+        fresh.Until("UIAcquireItemWindow").Wait(2).Tap(540, 1700).UntilGone("UITimeoutWindow").Until("UITutorialWindow", 2);
+    }
 }

@@ -134,8 +134,9 @@ public sealed partial class MessageManager : Node, IMessageCallback
         if (!Flag.First(SystemDefine.Prefs_certification)) return;
         PropsHelper.AcquireProp(1, closeCallback: static () =>
         {
-            UICenterMasterManager.I.CloseWindow(WindowID_Certification);
+            // The first lesson begins when the question is gone, but not before a time-out.
             if (Store.GetInt(PlayerPrefsUtils.HIDE_TIMEOUT_CERTIFICATIONBTN) is not 1) UICenterMasterManager.I.CloseWindow(WindowID_Timeout);
+            UICenterMasterManager.I.CloseWindow(WindowID_Certification);
         });
         AdjustHelper.SendPropsDepthReport(1, "1", "1", $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_17, "3", 0);
     }

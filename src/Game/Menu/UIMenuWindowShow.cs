@@ -40,7 +40,9 @@ partial class UIMenuWindow
         {
             MessageManager.I.StartTutorial = () =>
             {
+                // The host may say so while the question that ends with it is still open.
                 if (hasTutorial) StartTutorial(tutorial);
+                hasTutorial = false;
                 RegisterReturnLogic(ReturnLogic);
             };
             KelboAgent.SendMessage(SystemDefine.GetCertification, 0);

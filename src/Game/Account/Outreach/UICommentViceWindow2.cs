@@ -6,6 +6,7 @@ public sealed class UICommentViceWindow2 : Node, IStep
     const int Many = 4;
     const float Delay = 0.6f, SecondsIn = 0.6f, SecondsOut = 0.4f, ThanksFor = 2;
 
+    readonly Blocker ground;
     readonly FriendFrame m_Container;
     readonly Label m_Destext;
     readonly SelectedBar m_SelectedBar;
@@ -13,7 +14,7 @@ public sealed class UICommentViceWindow2 : Node, IStep
     readonly QuietButton m_ConfirmBtn;
     readonly float _lockY;
     Action? closeCallback;
-    Tween? slide;
+    Tween? slide, shade;
     float _timer;
     bool _startCountDown, _enteredGetComponent, leaving;
 
@@ -22,8 +23,7 @@ public sealed class UICommentViceWindow2 : Node, IStep
         Stretch();
         Children =
         [
-            new Blocker("shade") { Tint = Label.Ink.Fade(0.72f) },
-            new Rays("rays", Palette.Yellow) { Y = 190 },
+            ground = new Blocker("ground") { Tint = Label.Ink.Fade(0.72f), Alpha = 0, Children = [new Rays("rays", Palette.Yellow) { Y = 190 }] },
             m_Container = new FriendFrame("m_Container", "parrot", 960, 860, Strings.Ratetips_1)
             {
                 Close = { Clicked = HideWindow }, Y = -90,
@@ -37,7 +37,6 @@ public sealed class UICommentViceWindow2 : Node, IStep
             },
         ];
         _lockY = m_Container.Y;
-        Active = false;
     }
 
     protected override void OnCreate() => On<FocusChanged>(focus =>
@@ -54,13 +53,10 @@ public sealed class UICommentViceWindow2 : Node, IStep
         MessageManager.I.RegistMessageAction(SystemDefine.CloseCommentVice, HideWindow);
         RefreshShow();
         ZQReportHelper.WindowShowReport("rate");
-        After(Delay, () =>
-        {
-            if (leaving) return;
-            Active = true;
-            m_Container.Y = Stage.Now.Screen.Y;
-            slide = m_Container.MoveYTo(_lockY, SecondsIn).Ease(Curves.WindowEnterCurve);
-        });
+        // The level behind it is deaf from now on.
+        m_Container.Y = Stage.Now.Screen.Y;
+        slide = m_Container.MoveYTo(_lockY, SecondsIn).Ease(Curves.WindowEnterCurve).Delay(Delay);
+        shade = ground.FadeTo(1, SecondsIn / 2).Delay(Delay);
     }
 
     // Either the stars wait for a button, or a tap on one is the answer.
@@ -105,6 +101,8 @@ public sealed class UICommentViceWindow2 : Node, IStep
         if (leaving) return;
         (leaving, _startCountDown, Interactable) = (true, false, false);
         slide?.Kill();
+        shade?.Kill();
+        ground.FadeTo(0, SecondsOut);
         m_Container.MoveYTo(-Stage.Now.Screen.Y, SecondsOut).Ease(Curves.WindowExitCurve).Then(() =>
         {
             GameCenterController.I.CanPopWindow = true;

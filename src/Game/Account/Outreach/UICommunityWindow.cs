@@ -18,8 +18,8 @@ public sealed class UICommunityWindow : PopupWindow
                 Close = { Clicked = Close }, Y = -60,
                 Children =
                 [
-                    new Image("heart", "heart") { Size = new(190), Y = 160 },
-                    Channel("m_QQBtn", $"QQ {Group}".TrimEnd(), Palette.Blue, -50, FirebaseTapper.COMMUNITY_QQ, SystemDefine.COMMUNITY_QQ_CLICKED, CopyGroup),
+                    new Image("heart", "heart") { Size = new(both ? 190 : 250), Y = both ? 160 : 120 },
+                    Channel("m_QQBtn", $"QQ {Group}".TrimEnd(), Palette.Blue, both ? -50 : -150, FirebaseTapper.COMMUNITY_QQ, SystemDefine.COMMUNITY_QQ_CLICKED, CopyGroup),
                     Channel("m_WeiXinBtn", "WeChat", Palette.Green, -230, FirebaseTapper.COMMUNITY_WECHAT, SystemDefine.COMMUNITY_WEIXIN_CLICKED, () => ShowCode(true), both),
                     m_WeiXinQRCode = new Card("m_WeiXinQRCode", Palette.White, 700, 620)
                     {

@@ -34,7 +34,6 @@ public sealed class UICertificationWindow : PopupWindow
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         base.ShowWindow(contextData);
-        GameCenterController.I.CanPopWindow = false;
         close.Active = Store.GetInt(PlayerPrefsUtils.HIDE_CERTIFICATION_CLOSEBTN) != 1;
         closeAciton = (contextData as CertificationContextData)?.closeCallback;
         ZQReportHelper.WindowShowReport("before_privacy");
@@ -46,6 +45,6 @@ public sealed class UICertificationWindow : PopupWindow
         Close();
     }
 
-    protected override void BeforeSlideOut() => GameCenterController.I.CanPopWindow = true;
+    public override bool HoldsBack => true;
     protected override void AfterSlideOut() => closeAciton?.Invoke();
 }

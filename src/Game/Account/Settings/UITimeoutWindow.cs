@@ -25,17 +25,16 @@ public sealed class UITimeoutWindow : PopupWindow
         ];
     }
 
-    // There is no way back into the game but by the host. It closes the window when the player turns out to be of age.
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         base.ShowWindow(contextData);
-        GameCenterController.I.CanPopWindow = false;
         if (!GotoRenzheng.Active || Store.GetInt(PlayerPrefsUtils.HIDE_TIMEOUT_CERTIFICATIONBTN) != 1) return;
         GotoRenzheng.Active = false;
         exitButton.Y -= 100;
     }
 
-    protected override void BeforeSlideOut() => GameCenterController.I.CanPopWindow = true;
+    // There is no way back into the game but by the host. It closes the window when the player turns out to be of age.
+    public override bool HoldsBack => true;
 }
 
 /// <summary>Nothing is left but to leave.</summary>
@@ -59,6 +58,8 @@ public sealed class UIForceQuitWindow : PopupWindow
             },
         ];
     }
+
+    public override bool HoldsBack => true;
 }
 
 /// <summary>How long a minor may still play today: a line that goes by above everything.</summary>
