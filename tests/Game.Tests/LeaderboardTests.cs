@@ -73,4 +73,20 @@ public sealed class LeaderboardTests : IDisposable
         Assert.True(anew.Place > 20 && anew.Best < 20, $"{anew}");
         Assert.Equal((0, 0), game.In(static () => (PVPDataHelper.GetDifferentScore(week: true), PVPDataHelper.GetDifferentWeekRankScore())));
     }
+    [Fact]
+    public void A_look_for_the_museum_and_the_props_with_it_are_the_players_before_he_sees_them()
+    {
+        game.In(static () =>
+        {
+            PVPDataHelper.AddDifferentScore(962, won: true);
+            PVPDataHelper.AddDifferentWeekRankScore(962);
+        });
+        Look(() =>
+        {
+            game.Tap("gift").Wait(1).Tap(game.Get("UIRankGiftWindow").All<RankGiftItem>(inactive: false).ElementAt(2).FindDeep("m_AcqureButton")!).Until("UIAcquireTableWindow").Wait(1);
+            Assert.Equal((true, 5), game.In(static () => (ConfigurationManager.I.HasMuseumAppearanceID(130012), PropsHelper.GetProp_Glass())));
+            for (var left = 2; left > 0; left--) game.Tap(540, 1500).Wait(1).Get("UIAcquireItemWindow");
+            game.Tap(540, 1500).UntilGone("UIAcquireItemWindow").Tap("UIRankGiftWindow/m_ContainerRect/close").UntilGone("UIRankGiftWindow").Wait(0.5);
+        });
+    }
 }

@@ -130,6 +130,22 @@ public sealed class MuseumVisitTests
         Assert.Equal(new BigNum(700), game.In(static () => Till.GetUserProfit()));
     }
 
+    [Fact]
+    public void The_thirtieth_riddle_gives_a_look_for_the_tables_once()
+    {
+        const string Given = "UIAcquireTableWindow";
+        var game = Play.Taught(new() { Files = files });
+        game.In(static () =>
+        {
+            Saves.GetWebLevelInfo_DecodeForName("30_hat")!.starCount = 1;
+            Saves.WriteDecodeInfo();
+        });
+        game.Until(Given).Wait(1).Tap(540, 1500).UntilGone(Given).Stage.End();
+        game = Play.Taught(new() { Files = files });
+        Assert.False(game.Until("UIMenuWindow").Wait(3).Shown(Given));
+        Assert.True(game.In(static () => Saves.HasMuseumAppearanceID(130011)));
+    }
+
     /// <summary>Two visits a day: he takes what was earned, sweeps up coins, does his tasks and spends what he has.</summary>
     [Fact]
     public void A_week_in_the_museum_leads_on()

@@ -70,6 +70,7 @@ public sealed class RankGiftItem : Card
         m_ConditionText.Text = Condition;
         foreach (var gift in cfg.gifts)
             if (!gift.once || !Owned(gift)) gifts.Add(new RankGift(gift));
+        gifts.Scale = new(gifts.Children.Count > 2 ? 0.74f : 1);
         Refresh(rankIndex <= cfg.maxRankIndex, acquired);
     }
 
@@ -92,16 +93,18 @@ public sealed class RankGiftItem : Card
 
     static bool Owned(Gift gift) => ConfigurationManager.I.IsAcquiredRankBonusItem(gift.type);
 
-    // Noted before anything is given: nobody gets it twice.
+    // Noted before anything is given: nobody gets it twice. All of it is the player's before he sees it.
     void OnAcquireButtonClick()
     {
         ConfigurationManager.I.props.rankGiftCache.Add(cfg.id);
         ConfigurationManager.I.WriteProps();
         Refresh(reached: true, acquired: true);
         var (once, props) = (cfg.gifts.FindAll(static gift => gift.once && !Owned(gift)), cfg.gifts.FindAll(static gift => !gift.once));
+        List<AcquirePropInfo> given = [.. props.Select(static gift => new AcquirePropInfo { id = gift.type == 1 ? PropsHelper.PropID_Glass : PropsHelper.PropID_Timer, num = gift.count })];
+        foreach (var prop in given) PropsHelper.ChangeProp(prop.id, prop.num);
         if (once is [])
         {
-            ShowPropItem(props);
+            PropsHelper.ShowAcquirePropWindow(given);
             return;
         }
         foreach (var gift in once)
@@ -110,13 +113,7 @@ public sealed class RankGiftItem : Card
             AdjustHelper.SendMuseumDepthReport("unlockItem", null, null, $"{gift.type}", 0, 0, null, null);
             AdjustHelper.SendToken(Adjust_UnlockAppearance);
         }
-        UICenterMasterManager.I.ShowWindow(WindowID_AcquireTable, new AcquireAppearanceContextData(once, () => ShowPropItem(props)));
-    }
-
-    static void ShowPropItem(List<Gift> props)
-    {
-        int Of(int type) => props.Where(gift => gift.type == type).Sum(static gift => gift.count);
-        PropsHelper.AcquireProp(Of(1), Of(2));
+        UICenterMasterManager.I.ShowWindow(WindowID_AcquireTable, new AcquireAppearanceContextData(once, () => PropsHelper.ShowAcquirePropWindow(given)));
     }
 }
 

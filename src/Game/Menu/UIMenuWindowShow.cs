@@ -52,6 +52,7 @@ partial class UIMenuWindow
             StartTutorial(tutorial);
         }
         if (currentPanelID != MenuPanel.Museum) ShowDailyBonus(certified && !hasTutorial);
+        CheckTable();
         maskImage.Active = false;
         KelboAgent.SendMessage(SystemDefine.GetRemainGameTime, 0);
     }
@@ -92,6 +93,19 @@ partial class UIMenuWindow
             || UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) return;
         UICenterMasterManager.I.ShowWindow(WindowID_DailyBonus);
         shownDailyBonus = true;
+    }
+
+    /// <summary>Whoever has passed the thirtieth riddle gets a look for the museum's tables.</summary>
+    static void CheckTable()
+    {
+        const int Look = 130011, Riddle = 30;
+        var tables = ConfigurationManager.I;
+        if (tables.HasMuseumAppearanceID(Look) || tables.GetWebAssetConfig_Decode(Riddle) is not { } riddle) return;
+        if (tables.GetWebLevelInfo_DecodeForName(riddle.assetName) is not ({ passLevel: true } or { starCount: > 0 })) return;
+        tables.WriteMuseumAppearanceByID(Look, autoSave: true);
+        AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_UNLOCK_ITEM, null, null, $"{Look}", 0, 0, null, null);
+        AdjustHelper.SendToken(SystemDefine.Adjust_Unlock_Item);
+        UICenterMasterManager.I.ShowWindow(WindowID_AcquireTable, new AcquireAppearanceContextData([new() { type = Look, nameKey = Strings.Tablename_8, iconName = "tablelevel_8" }], null));
     }
 
     /// <summary>Points at the find modes once the player knows the riddles well.</summary>

@@ -5,7 +5,7 @@ static partial class Windows
     public static void Progress(WindowTable table)
     {
         table.Add(WindowID_AcquireItem, () => new UIAcquireItemWindow(), static () => new AcquireContextData { Items = new([(PropsHelper.PropID_Scanner, 2)]) });
-        table.Add(WindowID_AcquireTable, () => new UIAcquireTableWindow(), static () => new AcquireAppearanceContextData([new Gift { iconName = "magnifier", nameKey = "Tablename_8" }], null));
+        table.Add(WindowID_AcquireTable, () => new UIAcquireTableWindow(), static () => new AcquireAppearanceContextData([new Gift { iconName = "tablelevel_8", nameKey = Strings.Tablename_8 }], null));
         table.Add(WindowID_AcquireHead, () => new UIAcquireHeadWindow(), static () => new AcquireHeadContextData(SpriteManager.I.GetHead(12)));
         table.Add(WindowID_AcquireLevelPiece, () => new UIAcquireLevelPieceWindow());
         table.Add(WindowID_UnlockLevel_headline, () => new UIUnlockLevelWindow_headline(), static () => new UnlockLevelContextData(2007, 1, "4_library", null, null));

@@ -25,8 +25,7 @@ public sealed class UIAcquireTableWindow : RewardWindow
     {
         if (gifts is not [var gift, ..])
         {
-            closeCallback?.Invoke();
-            Close();
+            Close(closeCallback);
             return;
         }
         gifts.RemoveAt(0);
