@@ -85,7 +85,7 @@ public sealed class DecorationWindow : SeatPanel
     {
         config = look;
         MessageManager.I.RegisterMuseumCall(OnMessageReceived, WindowID_Confirm);
-        GameUtility.WatchVideo(SystemDefine.AD_MuseumUnlockNewTableFrame, "unlock_item", MuseumVideos.Report(5, 9, 8, () => $"{look.id}"));
+        GameUtility.WatchVideo(SystemDefine.AD_MuseumUnlockNewTableFrame, "unlock_item", TableFrameItem.Report(look));
     }
 
     void OnMessageReceived()
@@ -127,6 +127,7 @@ public sealed class TableFrameItem : KWButton
     }
 
     public static bool ByVideo(MuseumAppearanceConfig look) => look.condition is [Video, ..];
+    public static Func<string, string> Report(MuseumAppearanceConfig look) => MuseumVideos.Report(5, 9, 8, () => $"{look.id}");
 
     public void Refresh()
     {
@@ -135,6 +136,7 @@ public sealed class TableFrameItem : KWButton
         var free = !worn && !isCanUse && ByVideo(look);
         selectedImage.Active = worn;
         freeTip.Active = free;
+        if (free) AdjustHelper.SendADEvent(Report(look)(AdjustHelper.Property_buttonShow));
         lockImg.Active = !worn && !isCanUse && !free;
         showingImg.Gray = lockImg.Active ? 1 : 0;
         stageText.Key = worn ? Strings.InUse : isCanUse ? Strings.Available : free ? Strings.Free : Strings.NotObtained;

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>The older reports of the museum's videos.</summary>
 static class MuseumVideos
 {
-    const int Museum = 8;
+    public const int Museum = 8;
 
     public static Func<string, string> Report(int channel, int reward, int number, Func<string>? about = null) => result => new AdjustHelper.ADEvent_Old
     {

@@ -69,6 +69,12 @@ public sealed partial class PaintingListWindow : SeatPanel
 
     public HoldButton upLevelBtn { get; }
 
+    // Coins may still be on their way.
+    protected override void OnCreate() => On<PropChangeEvent>(_ =>
+    {
+        if (levelPage.ActiveInTree) upLevelBtn.Off = !Affordable;
+    });
+
     protected override void Fill()
     {
         levelTab.Text.Text = I18n.GetFormattedText(Strings.TableLevelUp, MuseumTaskHelper.SeatName(Key));

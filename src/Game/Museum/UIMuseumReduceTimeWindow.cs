@@ -39,7 +39,10 @@ public sealed class UIMuseumReduceTimeWindow : PopupWindow, IStep
                         ],
                     },
                     time = new Heading("time", fontSize: 100) { Size = new(620, 130), Y = -50 },
-                    propBtn = new PropOffer("propBtn", null, PropsHelper.PropID_Timer, PropButtonOnClick) { Size = new(620, 150), Y = -204 },
+                    propBtn = new PropOffer("propBtn", null, PropsHelper.PropID_Timer, PropButtonOnClick)
+                    {
+                        Size = new(620, 150), Y = -204, Shop = new(null, 1, "nil", new() { stage_type = MuseumVideos.Museum, type = 1, type_sub = 2, channel = 2 }, ZQ_AREA_ID.Art),
+                    },
                     adBtn = new VideoOffer("adBtn", Strings.FastCompletion, SystemDefine.AD_MuseumReduceTime, "speed_floor", Finish)
                     {
                         Size = new(620, 150), Y = -384, Active = false, Report = MuseumVideos.Report(5, 7, 0, () => $"{floorID}"),

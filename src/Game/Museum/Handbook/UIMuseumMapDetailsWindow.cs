@@ -23,13 +23,13 @@ public sealed class UIMuseumMapDetailsWindow : PopupWindow
         PageType = 3;
         Children =
         [
-            Container = new PopupFrame("contentRect", 940, 1060)
+            Container = new PopupFrame("contentRect", 940, 1120)
             {
                 Children =
                 [
-                    pager = new Pager("subWindows", 890, 940) { Y = -30, Turned = _ => ShowArrows() },
-                    left = new IconButton("left", "back") { AnchoredPosition = new(-370, 170), Clicked = () => pager!.Turn(-1) },
-                    right = new IconButton("right", "back") { AnchoredPosition = new(370, 170), Clicked = () => pager!.Turn(1) },
+                    pager = new Pager("subWindows", 890, 1000) { Y = -30, Turned = _ => ShowArrows() },
+                    left = new IconButton("left", "back") { AnchoredPosition = new(-370, 200), Clicked = () => pager!.Turn(-1) },
+                    right = new IconButton("right", "back") { AnchoredPosition = new(370, 200), Clicked = () => pager!.Turn(1) },
                     new Title("Context", Strings.MapDetails),
                     new CloseButton { Clicked = Close },
                 ],
@@ -69,21 +69,21 @@ public sealed class MapDetailsSubWindow : Node
         var (row, gray, curio) = (tables.GetWebMuseumThingsConfig(thing.id), thing.unlock ? 0 : 1, thing.type == 1);
         var level = I18n.GetText($"Decodelevel{thing.name.Head()}");
         var open = tables.GetWebLevelInfo_DecodeForName(thing.name_id.Head()) is { unlockLevel: true };
-        Size = new(890, 940);
+        Size = new(890, 1000);
         // Nothing stands below what the player has.
         var low = thing.unlock ? -110 : 0;
         Children =
         [
             new Image("niche")
             {
-                Sprite = curio ? Resources.Sprite($"Museum/art_article_bg_{thing.page}") : Resources.Sprite("Museum/photo_frame_1"), Size = new(440), Y = 220 + low, Gray = gray,
+                Sprite = curio ? Resources.Sprite($"Museum/art_article_bg_{thing.page}") : Resources.Sprite("Museum/photo_frame_1"), Size = new(440), Y = 250 + low, Gray = gray,
                 Children = [new Image("showImage") { Sprite = MuseumResources.GetThingOrPaint(thing), Size = curio ? new(296) : new(292, 219), Y = curio ? 12 : 0, Gray = gray, Alpha = thing.unlock ? 1 : 0.6f }],
             },
-            new DoneMark("complete", 110) { AnchoredPosition = new(196, 36 + low), Active = thing.unlock },
-            new Heading("nameText", row?.itemname_id, 60) { Size = new(820, 84), Y = -50 + low },
-            new Label("getText") { Text = I18n.GetFormattedText(row?.itemdes_id ?? "", level), FontSize = 42, SmallestSize = 28, Look = TextLook.Bold, Size = new(800, 120), Y = -152 + low },
+            new DoneMark("complete", 110) { AnchoredPosition = new(196, 66 + low), Active = thing.unlock },
+            new Heading("nameText", row?.itemname_id, 60) { Size = new(820, 84), Y = -20 + low },
+            new Label("getText") { Text = I18n.GetFormattedText(row?.itemdes_id ?? "", level), FontSize = 42, SmallestSize = 28, Look = TextLook.Bold, Size = new(800, 120), Y = -126 + low },
             new MainButton("confirm", Strings.GotoGet) { Y = -290, Active = !thing.unlock, Off = !open, Clicked = go },
-            new Label("noText") { Text = I18n.GetFormattedText(Strings.MapLevelUnlockTip, level), FontSize = 36, SmallestSize = 24, Size = new(800, 90), Y = -420, Active = !thing.unlock && !open },
+            new Label("noText") { Text = I18n.GetFormattedText(Strings.MapLevelUnlockTip, level), FontSize = 36, SmallestSize = 24, Size = new(800, 90), Y = -432, Active = !thing.unlock && !open },
         ];
     }
 }
