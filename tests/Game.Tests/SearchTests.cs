@@ -152,6 +152,19 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
+    public void A_magnifier_can_come_out_of_the_card_of_what_it_finds()
+    {
+        game.In(static () => ABAnswers.Set(nameof(ABTest_005), nameof(ABTest_005.GetGlassFunctionType), 2));
+        Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
+        // Half of this card is seen.
+        var card = game.In(() => Window.All<ShowingItem>(inactive: false).ElementAt(5));
+        game.Tap(card).Wait(0.5);
+        Assert.Equal(game.Middle(card).X, game.Middle(game.Get("m_TipWindowBtn")).X, 30f);
+        game.Tap("m_TipWindowBtn").Wait(1);
+        Assert.Equal(card.id, ((SpriteClip)Window.targetGlassItem!).id);
+    }
+
+    [Fact]
     public void Scans_ring_four_things_then_three_others()
     {
         game.In(static () => PropsHelper.ChangeProp_Scanner(2, force: true));

@@ -106,8 +106,8 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
         tipClause = tips;
         LoadPages(LevelFile.Parse(text), sprites);
         AdaptContentSize();
-        ShowFound();
         maxClipCount = targetDic.Count;
+        ShowFound();
         top.process.Init(maxClipCount, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount);
         SendAdjust(-3, 0);
         SetStarImage(ComputeStarCount(FoundCount));

@@ -79,6 +79,7 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
     protected override void Load(LevelContextData level)
     {
         var tables = ConfigurationManager.I;
+        GameCenterController.I.lastChapterID = level.chapterID;
         isFirstLevel = !ABTest_007.FromDecodeStart && tables.findHideConfig.ElementAtOrDefault(2)?.levels.FirstOrDefault()?.assetName.Head() == level.assetName.Head();
         StartLoading(TextureManager.I.GetLevelAsset(level.assetName, Group, (sprites, config) =>
             BuildLevel(sprites?.MainTexture() is not null && config is { width: > 0, height: > 0 }, () => LoadImage(sprites!, config!)))!, 1, Enter);

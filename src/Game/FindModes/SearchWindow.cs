@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A crowded picture: above it what helps, below it what is looked for. All searches are one; only the picture differs.</summary>
-public abstract partial class SearchWindow : LevelGameWindow, IClick
+public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
 {
     const float PropRow = 132, Bar = 162, BarWithProps = 290;
 
@@ -146,13 +146,12 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick
         var place = clip.GetCenterWorldPosition();
         clip.Parent!.Add(new FindItem()).Show(clip, null, null);
         if (GetShowingItemForID(clip.id) is not { } card) return;
-        MoveShowingItemToCenter(card, () => EffectManager.I.PlayStarMoveParticle(place, card.GetCenterWorldPosition(), () =>
+        bottombg.FlyStar(place, card, () =>
         {
-            EffectManager.I.PlayStarBoomParticle(card.GetCenterWorldPosition());
             card.Complete();
             CheckComplete(showingItems.TrueForAll(static card => card.completed));
             bottombg.CheckOnCenter();
-        }));
+        });
     }
 
     public ShowingItem? GetShowingItemForID(int id) => showingItems.Find(card => card.id == id);

@@ -57,11 +57,19 @@ partial class SearchWindow
     {
         tipWindowSeq?.Kill();
         targetItem = card;
+        MoveShowingItemToCenter(card, null);
         Add(m_TipWindowBtn);
         maskObj.ToFront();
         (m_TipWindowBtn.Active, m_TipWindowBtn.Scale) = (true, Vector3.Zero);
-        m_TipWindowBtn.ScreenPosition = card.Middle + new Vector2(0, TipAbove);
         tipWindowSeq = m_TipWindowBtn.ScaleTo(1, TipSeconds);
+    }
+
+    // It stays over its card when the bar scrolls, but never beside the screen.
+    public void LateStep(float seconds)
+    {
+        if (targetItem is not { } card) return;
+        var half = m_TipWindowBtn.Width / 2;
+        m_TipWindowBtn.ScreenPosition = new(Math.Clamp(card.Middle.X, half, Stage!.Screen.X - half), card.Middle.Y + TipAbove);
     }
 
     public void CloseTipWindow()

@@ -129,7 +129,6 @@ public sealed class ChapterItem : LevelCard, IStep
             GameUtility.ShowTooltip(I18n.GetFormattedText(Strings.StarsUnlockr, config.chapterID - 3, config.unlockStar));
             return;
         }
-        GameCenterController.I.lastChapterID = config.chapterID;
         UICenterMasterManager.I.ShowWindow(WindowID_Chapter, new ChapterContextData(config.chapterID));
         UICenterMasterManager.I.HideWindowDirectly(WindowID_Menu);
     }

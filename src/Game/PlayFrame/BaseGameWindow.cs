@@ -5,7 +5,6 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
 {
     /// <summary>The height of the bar below the picture.</summary>
     protected const float bottomHeight = 230;
-    protected const int clickErrorMax = 5;
     protected const float huaweiInterval = 30;
 
     public abstract int GameType { get; }
@@ -35,7 +34,6 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
 
     /// <summary>The player's very first level.</summary>
     protected bool isFirstLevel;
-    protected int clickErrorCount;
     /// <summary>The clock of the reward that a window forces on the player, and that of the one with a time limit.</summary>
     protected float huaweiTimer, limitADTimer;
     public bool canShowLimitAD { get; private set; }
