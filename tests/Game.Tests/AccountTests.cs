@@ -96,7 +96,7 @@ public sealed class AccountTests
         PropsHelper.AddProp(PropsHelper.PropID_MuseumCoin, new BigNum("123456789"), force: true);
         WriteAll();
 
-        static void Pass<T>(ModeInfos<T> mode) where T : NormalLevelInfo
+        static void Pass<T>(ModeInfos<T> mode) where T : NormalLevelInfo, new()
         {
             foreach (var (place, level) in mode.infos.Index().Take(9)) (level.unlockLevel, level.passLevel, level.starCount) = (true, place % 3 > 0, place % 3);
             mode.unlockLevelCount = mode.infos.Count(static level => level.unlockLevel);

@@ -9,7 +9,7 @@ partial class ConfigurationManager
         if (findHide.Load())
         {
             JoinDoubles(levelInfos_findHide.infos);
-            Follow(levelInfos_findHide, FindHideLevels, HeadNumber, gameTypes: false, keepVanished: true, level =>
+            levelInfos_findHide.Follow(FindHideLevels, HeadNumber, gameTypes: false, keepVanished: true, level =>
             {
                 NewLevelsInfo.Add(level);
                 HasNewLevel_FindHide = true;
@@ -18,7 +18,7 @@ partial class ConfigurationManager
         else
         {
             levelInfos_findHide.version = SystemDefine.CurrentInfoVersion;
-            Follow(levelInfos_findHide, FindHideLevels, HeadNumber, gameTypes: false, keepVanished: true);
+            levelInfos_findHide.Follow(FindHideLevels, HeadNumber, gameTypes: false, keepVanished: true);
         }
         CheckUnlockNextLevel_FindHide(autoSave: false);
         WriteFindHideinfo();
@@ -26,8 +26,8 @@ partial class ConfigurationManager
 
     void ReadAndWriteDecodeModeInfo()
     {
-        if (!decode.Load()) Begin(levelInfos_decode, DecodeLevels);
-        else Follow(levelInfos_decode, DecodeLevels, StringExtension.Head, gameTypes: true, keepVanished: true, level =>
+        if (!decode.Load()) levelInfos_decode.Begin(DecodeLevels);
+        else levelInfos_decode.Follow(DecodeLevels, StringExtension.Head, gameTypes: true, keepVanished: true, level =>
         {
             NewLevelsInfo.Add(level);
             HasNewLevel_Decode = true;
@@ -41,8 +41,8 @@ partial class ConfigurationManager
 
     void ReadOrCreateFixGameInfo()
     {
-        if (!fixGame.Load()) Begin(levelInfos_fixGame, fixGameConfig);
-        else Follow(levelInfos_fixGame, fixGameConfig, StringExtension.Head, gameTypes: true, keepVanished: true, NewLevelsInfo.Add);
+        if (!fixGame.Load()) levelInfos_fixGame.Begin(fixGameConfig);
+        else levelInfos_fixGame.Follow(fixGameConfig, StringExtension.Head, gameTypes: true, keepVanished: true, NewLevelsInfo.Add);
         CheckUnlockNextLevel_FixGame(autoSave: false);
         WriteFixGameInfo();
     }
@@ -57,7 +57,7 @@ partial class ConfigurationManager
         CheckUnlockNextLevel_Different(autoSave: false);
         WriteDifferentInfo();
 
-        if (!limitTime.Load()) Begin(levelInfos_limitTime, [new() { assetName = "01" }], firstOpen: false);
+        if (!limitTime.Load()) levelInfos_limitTime.Begin([new() { assetName = "01" }], firstOpen: false);
         WriteLimitTimeInfo();
         CheckFindHideChapterUnlock();
         ReadOrCreateMuseumInfo();
@@ -66,8 +66,8 @@ partial class ConfigurationManager
     // Both festivals share one file: the levels of the last one read come first.
     void ReadAndWriteFestivalInfo(List<NormalLevelConfig> table)
     {
-        if (festival.Load()) Follow(festivalInfos, table, StringExtension.Head, gameTypes: true, keepVanished: true);
-        else Begin(festivalInfos, table, firstOpen: false);
+        if (festival.Load()) festivalInfos.Follow(table, StringExtension.Head, gameTypes: true, keepVanished: true);
+        else festivalInfos.Begin(table, firstOpen: false);
         WriteFestivalInfo();
     }
 
@@ -75,11 +75,11 @@ partial class ConfigurationManager
     {
         if (!file.Load())
         {
-            Begin(file.Record, table);
+            file.Record.Begin(table);
             return;
         }
         // Levels that left the table go; but a table that could not be read is no reason to forget the player's stars.
-        Follow(file.Record, table, HeadNumber, gameTypes: false, keepVanished: table is [], level =>
+        file.Record.Follow(table, HeadNumber, gameTypes: false, keepVanished: table is [], level =>
         {
             NewLevelsInfo.Add(level);
             hasNew();
@@ -88,31 +88,6 @@ partial class ConfigurationManager
         foreach (var level in levels.Take(file.Record.unlockLevelCount)) level.unlockLevel = true;
         var onlyFreeWait = table is not [] && levels.Take(table.Count).Index().All(entry => entry.Item is not { unlockLevel: true, passLevel: false, starCount: 0 } || table[entry.Index].free);
         if (onlyFreeWait && levels.Find(static level => !level.unlockLevel) is { } next) next.unlockLevel = true;
-    }
-
-    static void Begin<T>(ModeInfos<T> mode, IEnumerable<NormalLevelConfig> table, bool firstOpen = true) where T : NormalLevelInfo, new()
-    {
-        (mode.version, mode.unlockLevelCount) = (SystemDefine.CurrentInfoVersion, 1);
-        mode.infos = [.. table.Select(static level => new T { levelName = level.assetName, gameType = level.gameType })];
-        if (firstOpen && mode.infos is [var first, ..]) first.unlockLevel = true;
-    }
-
-    /// <summary>Puts the records into the table's order under its names, with new ones for its new levels.</summary>
-    static void Follow<T>(ModeInfos<T> mode, IEnumerable<NormalLevelConfig> table, Func<string, string> identity, bool gameTypes, bool keepVanished, Action<T>? isNew = null)
-        where T : NormalLevelInfo, new()
-    {
-        var known = new Dictionary<string, T>();
-        foreach (var level in mode.infos) known.TryAdd(identity(level.levelName), level);
-        List<T> levels = [];
-        foreach (var row in table)
-        {
-            if (!known.TryGetValue(identity(row.assetName), out var level)) isNew?.Invoke(level = new());
-            level ??= new();
-            level.levelName = row.assetName;
-            if (gameTypes) level.gameType = row.gameType;
-            levels.Add(level);
-        }
-        mode.infos = keepVanished ? [.. levels, .. mode.infos.Except(levels)] : levels;
     }
 
     // Two records of one level became one: the later one stays, and what the earlier one had passed counts.

@@ -5,19 +5,19 @@ namespace Peekarium;
 // What the screens ask about the player's progress. Totals are counted afresh at each call.
 partial class ConfigurationManager
 {
-    public NormalLevelInfo? GetWebLevelInfo_FindHideForName(string levelName) => Level(levelInfos_findHide, levelName);
-    public NormalLevelInfo? GetWebLevelInfo_FindObjForName(string levelName) => Level(levelInfos_findObj, levelName);
-    public NormalLevelInfo? GetWebLevelInfo_DifferentForName(string levelName) => Level(levelInfos_different, levelName);
-    public DecodeLevelInfo? GetWebLevelInfo_DecodeForName(string levelName) => Level(levelInfos_decode, levelName);
-    public DecodeLevelInfo? GetWebLevelInfo_FixGameForName(string assetName) => Level(levelInfos_fixGame, assetName);
-    public FestivalLevelInfo? GetWebLevelInfo_FestivalForName(string assetName) => Level(festivalInfos, assetName);
-    public LimitTimeLevelInfo? GetWebLevelInfo_LimitTimeForName(string levelName) => Level(levelInfos_limitTime, levelName);
+    public NormalLevelInfo? GetWebLevelInfo_FindHideForName(string levelName) => levelInfos_findHide.Level(levelName);
+    public NormalLevelInfo? GetWebLevelInfo_FindObjForName(string levelName) => levelInfos_findObj.Level(levelName);
+    public NormalLevelInfo? GetWebLevelInfo_DifferentForName(string levelName) => levelInfos_different.Level(levelName);
+    public DecodeLevelInfo? GetWebLevelInfo_DecodeForName(string levelName) => levelInfos_decode.Level(levelName);
+    public DecodeLevelInfo? GetWebLevelInfo_FixGameForName(string assetName) => levelInfos_fixGame.Level(assetName);
+    public FestivalLevelInfo? GetWebLevelInfo_FestivalForName(string assetName) => festivalInfos.Level(assetName);
+    public LimitTimeLevelInfo? GetWebLevelInfo_LimitTimeForName(string levelName) => levelInfos_limitTime.Level(levelName);
 
     // Chapters may repeat a level's number: these three take the last, any and the first of that number.
     public DecodeLevelInfo? GetWebLevelInfo_DecodeByLevelID(int levelID) =>
         DecodeLevels.LastOrDefault(level => level.levelID == levelID) is { } last ? GetWebLevelInfo_DecodeForName(last.assetName) : null;
 
-    public bool IsPassedDecodeLevel(int levelID) => Levels(levelInfos_decode, DecodeLevels).Any(level => level.Row.levelID == levelID && level.Info.passLevel);
+    public bool IsPassedDecodeLevel(int levelID) => levelInfos_decode.Levels(DecodeLevels).Any(level => level.Row.levelID == levelID && level.Info.passLevel);
 
     public bool DecodeLevelUnlockd(int levelID) =>
         GetWebAssetConfig_Decode(levelID) is { } first && GetWebLevelInfo_DecodeForName(first.assetName) is { unlockLevel: true };
@@ -26,25 +26,25 @@ partial class ConfigurationManager
     public DecodeLevelInfo? GetFirstUnPassedDecodeLevelInfo()
     {
         var banned = Under18Helper.GetDecodeBannedList();
-        return Levels(levelInfos_decode, DecodeLevels.Where(level => !Under18Helper.IsBanned(level.assetName, banned)))
+        return levelInfos_decode.Levels(DecodeLevels.Where(level => !Under18Helper.IsBanned(level.assetName, banned)))
             .FirstOrDefault(static level => level.Info is { unlockLevel: true, passLevel: false }).Info;
     }
 
     /// <summary>All stars of all modes, duels included.</summary>
     public int GetStarCount() =>
-        Stars(levelInfos_findHide) + Stars(levelInfos_findObj) + Stars(levelInfos_limitTime) + Stars(levelInfos_decode)
-        + Stars(levelInfos_different) + Stars(levelInfos_fixGame) + Stars(festivalInfos) + props.pvpStarCount;
+        levelInfos_findHide.Stars() + levelInfos_findObj.Stars() + levelInfos_limitTime.Stars() + levelInfos_decode.Stars()
+        + levelInfos_different.Stars() + levelInfos_fixGame.Stars() + festivalInfos.Stars() + props.pvpStarCount;
 
-    public int GetDecodeStarCount() => Stars(levelInfos_decode);
-    public int GetFixgameStarCount() => Stars(levelInfos_fixGame);
-    public int GetFestivalStarCount() => Stars(festivalInfos);
+    public int GetDecodeStarCount() => levelInfos_decode.Stars();
+    public int GetFixgameStarCount() => levelInfos_fixGame.Stars();
+    public int GetFestivalStarCount() => festivalInfos.Stars();
 
     // The number of open levels, or of passed ones.
-    public int GetMaxLevel_FindHide(bool onlyUnlock) => Count(levelInfos_findHide, onlyUnlock);
-    public int GetMaxLevel_FindObj(bool onlyUnlock) => Count(levelInfos_findObj, onlyUnlock);
-    public int GetMaxLevel_Different(bool onlyUnlock) => Count(levelInfos_different, onlyUnlock);
-    public int GetMaxLevel_Decode(bool onlyUnlock) => Count(levelInfos_decode, onlyUnlock);
-    public int GetMaxLevel_FixGame(bool onlyUnlock) => Count(levelInfos_fixGame, onlyUnlock);
+    public int GetMaxLevel_FindHide(bool onlyUnlock) => levelInfos_findHide.Count(onlyUnlock);
+    public int GetMaxLevel_FindObj(bool onlyUnlock) => levelInfos_findObj.Count(onlyUnlock);
+    public int GetMaxLevel_Different(bool onlyUnlock) => levelInfos_different.Count(onlyUnlock);
+    public int GetMaxLevel_Decode(bool onlyUnlock) => levelInfos_decode.Count(onlyUnlock);
+    public int GetMaxLevel_FixGame(bool onlyUnlock) => levelInfos_fixGame.Count(onlyUnlock);
 
     public int GetPassedLevelCount() => CountAll(onlyUnlock: false);
     public int GetUnlockedLevelCount() => CountAll(onlyUnlock: true);
@@ -62,7 +62,7 @@ partial class ConfigurationManager
 
     /// <summary>Levels of the chapter with at least so many stars; of all chapters for a number below 1.</summary>
     public int GetDecodePassedLevelQuantity(int chapterId, int starQuantity) =>
-        (chapterId < 1 ? Levels(levelInfos_decode, DecodeLevels) : DecodeChapter(chapterId)).Count(level => level.Info.starCount >= starQuantity);
+        (chapterId < 1 ? levelInfos_decode.Levels(DecodeLevels) : DecodeChapter(chapterId)).Count(level => level.Info.starCount >= starQuantity);
 
     /// <summary>The pass package of a level has been taken.</summary>
     public void WritePacakgeAcquired(string? type, string name)
@@ -94,28 +94,17 @@ partial class ConfigurationManager
 
     /// <summary>The levels of each chapter.</summary>
     internal IEnumerable<(bool Free, IEnumerable<NormalLevelInfo> Levels)> FindHideProgress() =>
-        findHideConfig.Select(chapter => (chapter.free, Levels(levelInfos_findHide, chapter.levels).Select(static level => level.Info)));
+        findHideConfig.Select(chapter => (chapter.free, levelInfos_findHide.Levels(chapter.levels).Select(static level => level.Info)));
 
     /// <summary>What opens by a video or the museum has no part in it.</summary>
     internal IEnumerable<(bool Free, IEnumerable<NormalLevelInfo> Levels)> DecodeProgress() =>
-        decodeConfig.Select(chapter => (chapter.free, Levels(levelInfos_decode, chapter.levels.Where(static level => !level.adUnlock)).Select(static level => (NormalLevelInfo)level.Info)));
+        decodeConfig.Select(chapter => (chapter.free, levelInfos_decode.Levels(chapter.levels.Where(static level => !level.adUnlock)).Select(static level => (NormalLevelInfo)level.Info)));
 
     IEnumerable<(NormalLevelConfig Row, NormalLevelInfo Info)> FindHideChapter(int chapterID) =>
-        Levels(levelInfos_findHide, findHideConfig.Where(chapter => chapter.chapterID == chapterID).SelectMany(static chapter => chapter.levels));
+        levelInfos_findHide.Levels(findHideConfig.Where(chapter => chapter.chapterID == chapterID).SelectMany(static chapter => chapter.levels));
 
     IEnumerable<(NormalLevelConfig Row, DecodeLevelInfo Info)> DecodeChapter(int chapterID) =>
-        Levels(levelInfos_decode, decodeConfig.Where(chapter => chapter.chapterID == chapterID).SelectMany(static chapter => chapter.levels));
+        levelInfos_decode.Levels(decodeConfig.Where(chapter => chapter.chapterID == chapterID).SelectMany(static chapter => chapter.levels));
 
     int CountAll(bool onlyUnlock) => GetMaxLevel_FindHide(onlyUnlock) + GetMaxLevel_FindObj(onlyUnlock) + GetMaxLevel_Different(onlyUnlock) + GetMaxLevel_Decode(onlyUnlock);
-
-    static int Stars<T>(ModeInfos<T> mode) where T : NormalLevelInfo => mode.infos.Sum(static level => level.starCount);
-    static int Count<T>(ModeInfos<T> mode, bool onlyUnlock) where T : NormalLevelInfo => mode.infos.Count(level => level.unlockLevel && (onlyUnlock || level.passLevel));
-    static T? Level<T>(ModeInfos<T> mode, string name) where T : NormalLevelInfo => mode.infos.Find(level => level.levelName.EqualsFirst(name));
-
-    /// <summary>The rows with their records, in the table's order.</summary>
-    static IEnumerable<(NormalLevelConfig Row, T Info)> Levels<T>(ModeInfos<T> mode, IEnumerable<NormalLevelConfig> rows) where T : NormalLevelInfo
-    {
-        foreach (var row in rows)
-            if (Level(mode, row.assetName) is { } info) yield return (row, info);
-    }
 }

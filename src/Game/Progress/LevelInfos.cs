@@ -38,15 +38,6 @@ public sealed class LimitTimeLevelInfo : NormalLevelInfo
     [JsonPropertyOrder(1)] public int passLevelTime = -1;
 }
 
-/// <summary>The levels of one mode.</summary>
-public abstract class ModeInfos<T> where T : NormalLevelInfo
-{
-    public int version;
-    /// <summary>Levels that the unlock rules have opened.</summary>
-    public int unlockLevelCount;
-    public List<T> infos = [];
-}
-
 public sealed class LevelInfos : ModeInfos<NormalLevelInfo>;
 public sealed class DecodeLevelInfos : ModeInfos<DecodeLevelInfo>;
 public sealed class LimitTimeLevelInfos : ModeInfos<LimitTimeLevelInfo>;

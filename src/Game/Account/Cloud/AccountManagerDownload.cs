@@ -39,7 +39,7 @@ partial class AccountManager
         complete();
     }
 
-    static void TakeLevels<T>(SaveFile save, string key, ModeInfos<T> mode, Action write) where T : NormalLevelInfo
+    static void TakeLevels<T>(SaveFile save, string key, ModeInfos<T> mode, Action write) where T : NormalLevelInfo, new()
     {
         if (save.levelSaveInfos.GetValueOrDefault(key) is not { Count: > 0 } saved) return;
         foreach (var level in mode.infos) saved.FindLast(entry => entry.levelName.EqualsFirst(level.levelName))?.Give(level);

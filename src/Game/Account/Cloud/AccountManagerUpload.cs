@@ -41,7 +41,7 @@ partial class AccountManager
     }
 
     // Levels that only the cloud knows stay.
-    static void LayLevels<T>(SaveFile save, string key, ModeInfos<T> mode) where T : NormalLevelInfo
+    static void LayLevels<T>(SaveFile save, string key, ModeInfos<T> mode) where T : NormalLevelInfo, new()
     {
         var saved = Section(save.levelSaveInfos, key);
         List<LevelSaveInfo> added = [];
