@@ -87,7 +87,7 @@ public sealed class RewardTests
     public void A_video_opens_a_special_level_and_the_chapters_list_their_levels()
     {
         game.Wait(2).Open(WindowID_Chapter, new ChapterContextData(2)).Wait(1);
-        Assert.Equal("Special levels", game.Text("UIChapterWindow/Container/title"));
+        Assert.Equal("Special levels", game.Text("UIChapterWindow/title"));
         game.Tap("FindHideItem_1").Until("UIUnlockLevelWindow_headline").Wait(1).Tap("adUnlock").Until("UIFourthModeWindow");
         Assert.True(game.In(() => ConfigurationManager.I.GetWebLevelInfo_FindHideForName("10_market")!.unlockLevel));
     }

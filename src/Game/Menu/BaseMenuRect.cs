@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>One page of the menu, between its top bar and its modes.</summary>
 public abstract class BaseMenuRect : Node
 {
-    const float SlideFrom = -1000, Slide = 0.3f;
-
     protected readonly List<LevelItemData> levelItemDatas = [];
 
     protected BaseMenuRect(string name) : base(name)
@@ -30,18 +28,6 @@ public abstract class BaseMenuRect : Node
             button.Clicked = null;
             button.Active = false;
         }
-    }
-
-    /// <summary>A list comes up from below while it appears. It rests meanwhile, or it would pull its content back into the view.</summary>
-    protected static void SlideIn(ScrollView list, Action? then)
-    {
-        (list.Enabled, list.Y, list.Alpha) = (false, SlideFrom, 0);
-        list.MoveYTo(0, Slide);
-        list.FadeTo(1, Slide).Then(() =>
-        {
-            list.Enabled = true;
-            then?.Invoke();
-        });
     }
 
     public void ClearLevelData()

@@ -7,7 +7,6 @@ public sealed class FindHideItem : LevelCard
 
     readonly Image newImg, adImg;
     readonly FreePictureOffer acquire;
-    Action? unlockAction;
 
     public FindHideItem() : base("FindHideItem", Cell.X, Cell.Y)
     {
@@ -19,9 +18,8 @@ public sealed class FindHideItem : LevelCard
 
     public LevelItemData? m_LevelData { get; private set; }
 
-    public void SetInfo(LevelItemData level, Action? unlockAction)
+    public void SetInfo(LevelItemData level)
     {
-        this.unlockAction = unlockAction;
         m_LevelData = level;
         Picture.Show(level);
         Name = $"FindHideItem_{level.m_LevelID}";
@@ -81,7 +79,7 @@ public sealed class FindHideItem : LevelCard
         if (level.OnCountdown)
         {
             if (ABTest_012.ContainOptimizedNoAds() && !KelboAgent.HasIncentiveVideo())
-                UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, new UnlockLevelByPropWContextData(unlockAction, null, 0));
+                UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, new UnlockLevelByPropWContextData(() => Above<UIChapterWindow>()?.RealEarlyAcquire(), null, 0));
             else
                 WatchVideo(level);
         }

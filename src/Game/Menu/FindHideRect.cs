@@ -32,7 +32,7 @@ public sealed class FindHideRect : BaseMenuRect, IMessageCallback
         HideFirstChapters();
         Active = true;
         LoadInfo();
-        SlideIn(list, onComplete);
+        list.SlideIn(onComplete);
         RedDotHelper.RedDotEvent.Trigger(RedDotHelper.FindItemRectRedDot);
     }
 

@@ -42,7 +42,7 @@ public abstract class LevelColumn : BaseMenuRect, IMessageCallback
         Active = true;
         LoadInfo();
         var open = levelItemDatas.Count(static level => level.m_Unlock);
-        SlideIn(list, () =>
+        list.SlideIn(() =>
         {
             if (open > 2 && needMove) MoveToFirstUnlockItem();
             else if (open > 2) m_TopBtn.Active = true;

@@ -40,7 +40,7 @@ public abstract class LevelListRect<TCard> : BaseMenuRect, IMessageCallback wher
         Initialize();
         Active = true;
         LoadInfo();
-        SlideIn(list, () =>
+        list.SlideIn(() =>
         {
             onComplete?.Invoke();
             MoveToFirstUnlockItem();

@@ -6,68 +6,35 @@ public sealed class ChapterContextData(int chapterID) : BaseWindowContextData
 }
 
 /// <summary>The levels of one chapter of hidden things, in two columns.</summary>
-public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
+public sealed class UIChapterWindow : PageWindow, IMessageCallback
 {
-    const float SlideFrom = -1000, Slide = 0.3f, TopHeight = 170;
     const int ManyOpen = 8;
 
     readonly List<LevelItemData> levelItemDatas = [];
     readonly HostCards adItems;
     readonly CardList<LevelItemData, FindHideItem> scrollRect;
-    readonly Title titleText;
     readonly SalePackage salePackage;
     readonly JumpButton m_BottomBtn, m_TopBtn;
     int currentChapterID;
     ChapterConfig currentChapterConfig = new();
 
-    public UIChapterWindow()
+    public UIChapterWindow() : this(new("ScrollView") { Cell = FindHideItem.Cell, Columns = 2, Gap = new(40, 35), Head = 54, Foot = 54, Make = static () => new(), Show = static (card, level) => card.SetInfo(level) }) { }
+
+    UIChapterWindow(CardList<LevelItemData, FindHideItem> list) : base(new(new WallSurface()), list)
     {
-        PreWindowID = WindowID_Menu;
-        PageType = 1;
-        Image wall;
-        Node view;
+        (PreWindowID, scrollRect) = (WindowID_Menu, list);
         Children =
         [
-            wall = new Image("bg") { Hits = true, Surface = new WallSurface() },
-            view = new Node("View")
-            {
-                Clips = true,
-                Children =
-                [
-                    scrollRect = new CardList<LevelItemData, FindHideItem>("ScrollView")
-                    {
-                        Cell = FindHideItem.Cell, Columns = 2, Gap = new(40, 35), Head = 54, Foot = 54,
-                        Make = static () => new(), Show = (card, level) => card.SetInfo(level, RealEarlyAcquire),
-                    },
-                ],
-            },
-            new Node("Container")
-            {
-                AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, TopHeight),
-                Children =
-                [
-                    titleText = new Title("title", width: 700) { Anchor = new(0.5f, 0.5f), AnchoredPosition = Vector2.Zero },
-                    new CloseButton { Anchor = new(1, 0.5f), AnchoredPosition = new(-84, 0), Clicked = GoBack },
-                ],
-            },
             salePackage = new SalePackage("SalePackage") { Anchor = Vector2.Zero, AnchoredPosition = new(100, 130) },
             m_BottomBtn = new JumpButton("bottomBtn", "arrow-down") { Clicked = MoveToFirstUnlockItem },
             m_TopBtn = new JumpButton("topBtn", "arrow-up") { Clicked = MoveToTop },
         ];
-        wall.Stretch();
-        view.Stretch(top: TopHeight);
-        scrollRect.Stretch();
         adItems = new(SystemDefine.adlist_chapter, 1, () => scrollRect.Content.Add(new ADItem("FindHideADItem")));
     }
 
     protected override void InitWindowOnAwake()
     {
         foreach (var key in (int[])[SystemDefine.ADListCode, SystemDefine.RefreshADCode, SystemDefine.IncentiveVideo]) MessageFlow.Register(key, this);
-        RegisterReturnLogic(() =>
-        {
-            GoBack();
-            return true;
-        });
     }
 
     protected override void OnDestroy() => MessageFlow.UnRegister(this);
@@ -86,13 +53,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         adItems.Clear();
         LoadInfo();
         RefreshTitle();
-        (scrollRect.Enabled, scrollRect.Y, scrollRect.Alpha) = (false, SlideFrom, 0);
-        scrollRect.MoveYTo(0, Slide);
-        scrollRect.FadeTo(1, Slide).Then(() =>
-        {
-            scrollRect.Enabled = true;
-            MoveToFirstUnlockItem();
-        });
+        scrollRect.SlideIn(MoveToFirstUnlockItem);
     }
 
     void LoadInfo()
@@ -118,9 +79,9 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
 
     void RefreshTitle()
     {
-        if (currentChapterConfig.free) titleText.Key = Strings.Dailyupdate;
-        else if (currentChapterConfig.adUnlock) titleText.Key = Strings.SpecialLevel;
-        else titleText.Text = I18n.GetFormattedText(Strings.Chapter, currentChapterID - 2);
+        if (currentChapterConfig.free) Title.Key = Strings.Dailyupdate;
+        else if (currentChapterConfig.adUnlock) Title.Key = Strings.SpecialLevel;
+        else Title.Text = I18n.GetFormattedText(Strings.Chapter, currentChapterID - 2);
     }
 
     public void Refresh()
@@ -150,7 +111,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
     }
 
     // Who has watched for a picture need not ask for it again.
-    void RealEarlyAcquire()
+    internal void RealEarlyAcquire()
     {
         var waited = levelItemDatas.Find(static level => level.AcquireState is AcquireState.InTiming);
         AcquirePicHelper.EarlyAcquireFindHideLevel();
@@ -187,7 +148,7 @@ public sealed class UIChapterWindow : UIWindowBase, IMessageCallback
         }
     }
 
-    void GoBack()
+    protected override void Leave()
     {
         Close();
         UICenterMasterManager.I.ShowWindow(WindowID_Menu);

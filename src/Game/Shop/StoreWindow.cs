@@ -77,7 +77,7 @@ public abstract class StoreWindow : ShopWindow
         Size = new(940, height),
         Y = y,
         Clips = true,
-        Content = new Column("content") { Width = 900, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Fits = true, Spacing = 18, Padding = new(0, 12), Children = shelves },
+        Content = new ScrollColumn("content", 900) { Spacing = 18, Padding = new(0, 12), Children = shelves },
     };
 
     protected static Row Shelf(float width, float gap, params Node[] things)

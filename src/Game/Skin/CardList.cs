@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>A long list. What is in sight has cards; each is lent to one thing after another. Other tiles, of any size, may stand between them.</summary>
 public sealed class CardList<T, TCard> : AutoVelocityScrollRect where T : notnull where TCard : Node
 {
-    const float Slide = 0.3f;
+    const float Slide = 0.3f, SlideFrom = -1000;
 
     readonly Node content = new("Layout") { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1) };
     readonly CustomLayout layout;
@@ -12,6 +12,7 @@ public sealed class CardList<T, TCard> : AutoVelocityScrollRect where T : notnul
     // The card that was given back first is lent first: a list that is made anew keeps its pictures where they are.
     readonly Queue<TCard> free = [];
     Tween? scroll;
+    float? rest;
 
     public CardList(string name) : base(name)
     {
@@ -90,6 +91,19 @@ public sealed class CardList<T, TCard> : AutoVelocityScrollRect where T : notnul
                 Show(card, thing);
             }
         }
+    }
+
+    /// <summary>The list comes up from below while it appears. It rests meanwhile, or it would pull its content back into the view.</summary>
+    public void SlideIn(Action? then)
+    {
+        rest ??= Y;
+        (Enabled, Y, Alpha) = (false, SlideFrom, 0);
+        this.MoveYTo(rest.Value, Slide);
+        this.FadeTo(1, Slide).Then(() =>
+        {
+            Enabled = true;
+            then?.Invoke();
+        });
     }
 
     /// <summary>The card that something has while it is in sight.</summary>

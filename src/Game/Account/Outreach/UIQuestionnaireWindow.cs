@@ -58,7 +58,7 @@ public sealed class UIQuestionnaireWindow : PopupWindow
                             new KWScrollRect("list")
                             {
                                 Size = new(890, 1080), Y = 90,
-                                Content = new Column("questionList") { Width = 870, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Fits = true, Spacing = 22, Padding = new(0, 20), Children = questionList },
+                                Content = new ScrollColumn("questionList", 870) { Spacing = 22, Padding = new(0, 20), Children = questionList },
                             },
                             submitBtn = new MainButton("submitBtn") { Y = -570, Clicked = Submit },
                         ],

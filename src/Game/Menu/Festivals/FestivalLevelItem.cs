@@ -13,7 +13,7 @@ public sealed class FestivalLevelItem : KWButton, IStep
     public FestivalLevelItem(LevelItemData level, DateTime? opens, bool winter) : base($"FestivalLevelItem_{level.m_LevelID}")
     {
         this.opens = opens;
-        (AnchorMin, AnchorMax, Size) = (new(0.5f, 1), new(0.5f, 1), ColumnCard.Cell);
+        Size = ColumnCard.Cell;
         Surface = new CardSurface(Palette.Cream);
         var open = level.m_Unlock;
         LevelPreview picture;

@@ -1,30 +1,17 @@
 namespace Peekarium;
 
 /// <summary>The levels of a festival below one another. They open by passing the one before, by time, or for a video.</summary>
-public abstract class FestivalWindow : UIWindowBase, IMessageCallback
+public abstract class FestivalWindow : PageWindow, IMessageCallback
 {
-    const float Top = 330, Gap = 140;
-
-    readonly Node m_MainRect = new("m_MainRect") { Width = 1080, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) };
+    readonly ScrollColumn m_MainRect;
     readonly List<FestivalLevelItem> levelItems = [];
     LevelItemData? pending;
     float timer = 1;
 
-    protected FestivalWindow(Surface? ground, string? picture, string title)
-    {
-        (PageType, sortID, PreWindowID) = (1, sortID + 10, WindowID_FestivalChapter);
-        Children =
-        [
-            picture is null ? new Backdrop(ground!) : new Backdrop(picture),
-            Decoration,
-            new KWScrollRect("m_RectView") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new(0, -70), Y = -35, Content = m_MainRect },
-            new Title("m_TitleText", title, 700) { Y = -86 },
-            new CloseButton("m_CloseBtn") { AnchoredPosition = new(-80, -80), Clicked = Leave },
-        ];
-    }
+    protected FestivalWindow(Backdrop wall, string title) : this(wall, title, new("m_MainRect", 1080) { Spacing = 140, Padding = new(0, 0, 160, 140) }) { }
 
-    /// <summary>What falls or hangs behind the levels.</summary>
-    protected Node Decoration { get; } = new("decoration");
+    FestivalWindow(Backdrop wall, string title, ScrollColumn levels) : base(wall, new KWScrollRect("m_RectView") { Content = levels }, title) =>
+        (m_MainRect, sortID, PreWindowID) = (levels, sortID + 10, WindowID_FestivalChapter);
 
     protected abstract int ModeType { get; }
     protected abstract List<NormalLevelConfig> Levels { get; }
@@ -55,8 +42,7 @@ public abstract class FestivalWindow : UIWindowBase, IMessageCallback
     {
         foreach (var old in levelItems) old.Destroy();
         levelItems.Clear();
-        m_MainRect.Height = Top + Levels.Count * (ColumnCard.Cell.Y + Gap);
-        foreach (var (i, row) in Levels.Index())
+        foreach (var row in Levels)
         {
             var level = new LevelItemData { modeType = ModeType };
             level.ResetConfig(0, row.gameType == 10 ? ResourcesUtils.GroupType_ClassicPuzzle : ResourcesUtils.GroupType_Decode, row);
@@ -68,7 +54,7 @@ public abstract class FestivalWindow : UIWindowBase, IMessageCallback
                 Unlock(level);
                 opens = null;
             }
-            var card = new FestivalLevelItem(level, opens, winter: ModeType == FestivalHelper.Christmas) { Y = -Top - ColumnCard.Cell.Y / 2 - i * (ColumnCard.Cell.Y + Gap) };
+            var card = new FestivalLevelItem(level, opens, winter: ModeType == FestivalHelper.Christmas);
             card.Clicked = () => Play(level);
             card.m_ADGetBtn.Clicked = () => WatchFor(level);
             levelItems.Add(m_MainRect.Add(card));
@@ -130,13 +116,7 @@ public abstract class FestivalWindow : UIWindowBase, IMessageCallback
         if (levelItems.Count > 0) List();
     }
 
-    protected override bool OnBack()
-    {
-        Leave();
-        return true;
-    }
-
-    void Leave()
+    protected override void Leave()
     {
         UICenterMasterManager.I.HideAllShownWindow(false);
         if (ABTest_018.ContainChristmas()) UICenterMasterManager.I.ShowWindow(WindowID_FestivalChapter);
@@ -147,7 +127,7 @@ public abstract class FestivalWindow : UIWindowBase, IMessageCallback
 /// <summary>Pumpkin night.</summary>
 public sealed class UIHalloweenThemeWindow : FestivalWindow, IStep
 {
-    public UIHalloweenThemeWindow() : base(new StageSurface(Palette.Orange, 0.4f), null, Strings.Halloween_tips_6) { }
+    public UIHalloweenThemeWindow() : base(new(new StageSurface(Palette.Orange, 0.4f)), Strings.Halloween_tips_6) { }
 
     protected override int ModeType => FestivalHelper.Halloween;
     protected override List<NormalLevelConfig> Levels => ConfigurationManager.I.halloweenLevelConfig;
@@ -170,7 +150,7 @@ public sealed class UIChristmasThemeWindow : FestivalWindow, IStep
 {
     readonly SnowAnim snowAnim = new();
 
-    public UIChristmasThemeWindow() : base(null, "bg_winter", Strings.Christmas_tips_10)
+    public UIChristmasThemeWindow() : base(new("bg_winter"), Strings.Christmas_tips_10)
     {
         Decoration.Stretch();
         Decoration.Add(snowAnim);

@@ -1,41 +1,24 @@
 namespace Peekarium;
 
 /// <summary>All festivals, a picture each.</summary>
-public sealed class UIFestivalChapterWindow : UIWindowBase
+public sealed class UIFestivalChapterWindow : PageWindow
 {
-    const float Top = 400;
-    static readonly Vector2 CellSize = new(864, 564), Spacing = new(0, 140);
-
-    readonly Node m_MainRect;
-
-    public UIFestivalChapterWindow()
+    public UIFestivalChapterWindow() : base(new(new StageSurface(Palette.Purple, 0.5f)), new KWScrollRect("m_RectView")
     {
-        PageType = 1;
+        Content = new ScrollColumn("m_MainRect", 1080)
+        {
+            Spacing = 140,
+            Padding = new(0, 0, 230, 140),
+            Children = [.. ConfigurationManager.I.festivalChapterConfigs.Select(static chapter => new FestivalChapterItem(chapter.modeType))],
+        },
+    }, Strings.Christmas_tips_2)
+    {
         PreWindowID = WindowID_Menu;
-        Children =
-        [
-            new Backdrop(new StageSurface(Palette.Purple, 0.5f)),
-            new Image("flags") { Surface = new BuntingSurface(), Size = new(1160, 150), Anchor = new(0.5f, 1), Y = -215, Hits = false },
-            new KWScrollRect("m_RectView") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new(0, -70), Y = -35, Content = m_MainRect = new Node("m_MainRect") { Width = 1080, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) } },
-            new Title("m_TitleText", Strings.Christmas_tips_2, 700) { Y = -86 },
-            new CloseButton("m_CloseBtn") { AnchoredPosition = new(-80, -80), Clicked = ToMenu },
-        ];
+        Decoration.Stretch();
+        Decoration.Add(new Image("flags") { Surface = new BuntingSurface(), Size = new(1160, 150), Anchor = new(0.5f, 1), Y = -215, Hits = false });
     }
 
-    protected override void InitWindowOnAwake()
-    {
-        var chapters = ConfigurationManager.I.festivalChapterConfigs;
-        m_MainRect.Height = Top + chapters.Count * (CellSize.Y + Spacing.Y);
-        foreach (var (i, chapter) in chapters.Index()) m_MainRect.Add(new FestivalChapterItem(chapter.modeType)).Y = -Top - CellSize.Y / 2 - i * (CellSize.Y + Spacing.Y);
-    }
-
-    protected override bool OnBack()
-    {
-        ToMenu();
-        return true;
-    }
-
-    static void ToMenu() => GameCenterController.I.ReturnToMenuWindow();
+    protected override void Leave() => GameCenterController.I.ReturnToMenuWindow();
 }
 
 /// <summary>A festival in its hue. Somebody waits on the frame.</summary>
@@ -45,7 +28,7 @@ public sealed class FestivalChapterItem : KWButton
     {
         var winter = modeType == FestivalHelper.Christmas;
         var levels = winter ? ConfigurationManager.I.christmasLevelConfig : modeType == FestivalHelper.Halloween ? ConfigurationManager.I.halloweenLevelConfig : [];
-        (AnchorMin, AnchorMax, Size) = (new(0.5f, 1), new(0.5f, 1), new(864, 564));
+        Size = new(864, 564);
         if (levels is not [var first, ..]) return;
         var (title, hue) = winter ? (Strings.Christmas_tips_10, Palette.Blue) : (Strings.Halloween_tips_6, Palette.Orange);
         Surface = new CardSurface(hue);

@@ -29,7 +29,7 @@ public sealed class UIMuseumGroupTipWindow : PopupWindow
                     new Label("assignedText", Strings.NewGuideActivated) { FontSize = 44, SmallestSize = 28, Look = TextLook.Bold, Size = new(840, 110), Anchor = new(0.5f, 1), AnchoredPosition = new(0, -140) },
                     list = new AutoVelocityScrollRect("List")
                     {
-                        Content = content = new Column("Content") { Width = 862, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Spacing = 24, Padding = new(0, 12), Fits = true },
+                        Content = content = new ScrollColumn("Content", 862) { Spacing = 24, Padding = new(0, 12) },
                     },
                     new MainButton("check", Strings.GotoAndCheck, hue: Palette.Blue) { Anchor = new(0.5f, 0), AnchoredPosition = new(0, 130), Clicked = Check },
                     new Title("title", Strings.Hint),

@@ -29,7 +29,7 @@ public sealed class UIMuseumThingGroupWindow : PopupWindow
                     pageList = new AutoVelocityScrollRect("pageList")
                     {
                         Size = new(862, 950), Y = -104,
-                        Content = books = new Column("ThingGroupPageItem") { Width = 862, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Spacing = 56, Padding = new(0, 34), Fits = true },
+                        Content = books = new ScrollColumn("ThingGroupPageItem", 862) { Spacing = 56, Padding = new(0, 34) },
                     },
                     new Node("title") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.IllustratedHandbook)] },
                     new CloseButton { Clicked = Close },

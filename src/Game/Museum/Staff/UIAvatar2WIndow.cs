@@ -27,7 +27,7 @@ public sealed class UIAvatar2WIndow : PopupWindow, IStep
                         [
                             m_Scroll = new AutoVelocityScrollRect("m_Scroll")
                             {
-                                Content = content = new Column("Content") { Width = 880, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Spacing = 18, Padding = new(0, 18), Fits = true },
+                                Content = content = new ScrollColumn("Content", 880) { Spacing = 18, Padding = new(0, 18) },
                             },
                         ],
                     },

@@ -36,7 +36,7 @@ public sealed class UIFloorSupervisorWindow : PopupWindow<MuseumFloorSupervisorC
                         [
                             list = new AutoVelocityScrollRect("list")
                             {
-                                Content = content = new Column("Content") { Width = 884, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Spacing = 14, Padding = new(0, 14), Fits = true },
+                                Content = content = new ScrollColumn("Content", 884) { Spacing = 14, Padding = new(0, 14) },
                             },
                             nobodyLeft = new Node("nobodyLeft")
                             {

@@ -30,7 +30,7 @@ public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
                         [
                             scrollRect = new AutoVelocityScrollRect("scrollRect")
                             {
-                                Content = viewContentLayout = new Column("Content") { Width = 880, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Spacing = 18, Padding = new(0, 18), Fits = true },
+                                Content = viewContentLayout = new ScrollColumn("Content", 880) { Spacing = 18, Padding = new(0, 18) },
                             },
                         ],
                     },
