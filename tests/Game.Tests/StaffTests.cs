@@ -119,6 +119,16 @@ public sealed class StaffTests
     }
 
     [Fact]
+    public void An_absence_is_paid_also_when_a_lesson_begins()
+    {
+        var game = Enter(newStaff: true).Wait(2);
+        var balance = game.In(static () => ProfitManager.I.GetUserProfit());
+        game.Stage.End();
+        game = Enter(2, game.Stage.Clock.GetUtcNow().AddHours(3), newStaff: true);
+        Assert.True(game.In(() => GameCenterController.I.MuseumTutorialRuns && ProfitManager.I.GetUserProfit() > balance));
+    }
+
+    [Fact]
     public void Staff_hired_by_the_hour_works_rests_and_stays_for_good()
     {
         const int Id = 40001;

@@ -128,7 +128,8 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         (isOpened, museum_Duration) = (true, 0);
         Store.SetInt(VisitTime, 0);
         KelboAgent.SendMessage(SystemDefine.ModeOpenOrClose, 1, "8");
-        if (!CheckTutorials(false)) Till.ShowOffLineWindow();
+        if (CheckTutorials(false)) Till.TakeOffline();
+        else Till.ShowOffLineWindow();
     }
 
     public override void Hide()

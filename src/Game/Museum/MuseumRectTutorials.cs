@@ -36,10 +36,9 @@ partial class MuseumRect
         return true;
     }
 
-    // What was earned meanwhile waits for the last of them.
     void GoOn()
     {
-        if (!CheckTutorials(true)) Till.ShowOffLineWindow();
+        if (!CheckTutorials(true)) CheckShowUIMuseumGroupTipWindow();
     }
 
     /// <summary>The first pet can be had as soon as a table of the second floor is open.</summary>

@@ -96,19 +96,23 @@ partial class ProfitManager
     /// <summary>Pays it: at once after a short absence, else by its window.</summary>
     public void ShowOffLineWindow()
     {
-        if (isFrist)
+        if (isFrist && offLineTS > MuseumCommon.OFFLINE_TS_LIMIT)
         {
             isFrist = false;
-            if (offLineTS > MuseumCommon.OFFLINE_TS_LIMIT)
-            {
-                TellBalance();
-                Saves.museumProfitSaveData.SetOfflineDT();
-                UICenterMasterManager.I.ShowWindow(WindowID_MuseumOfflineProfitInfo, new OfflineProfitContextData { timeSpan = offLineTS, value = offLineProfit });
-                return;
-            }
-            SetProfit(GetUserProfit() + offLineProfit);
+            TellBalance();
+            Saves.museumProfitSaveData.SetOfflineDT();
+            UICenterMasterManager.I.ShowWindow(WindowID_MuseumOfflineProfitInfo, new OfflineProfitContextData { timeSpan = offLineTS, value = offLineProfit });
+            return;
         }
+        TakeOffline();
         MuseumRect.I.CheckShowUIMuseumGroupTipWindow();
+    }
+
+    /// <summary>Pays it without a word, as where a lesson takes the window's turn.</summary>
+    public void TakeOffline()
+    {
+        if (isFrist) SetProfit(GetUserProfit() + offLineProfit);
+        isFrist = false;
     }
 }
 
