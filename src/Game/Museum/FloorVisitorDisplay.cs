@@ -119,7 +119,8 @@ public sealed partial class FloorVisitorDisplay
         Sweep();
         SpawnVisitor(seconds);
         foreach (var visitor in visitors) visitor.TimeGo(seconds);
-        if (avatarDisplay is { Active: true }) avatarDisplay.TimeGo(seconds);
+        // While the hall is decorated he waits, too.
+        if (avatarDisplay is { ActiveInTree: true }) avatarDisplay.TimeGo(seconds);
         eventAvatarDisplay?.TimeGo(seconds);
     }
 
@@ -153,13 +154,13 @@ public sealed partial class FloorVisitorDisplay
         visitor.SetTarget(seat, lines[(seat.seat >= 1 ? 0 : 2) + Random.Next(2)], type, (start, sit, -start), speed, rate, () => SpawnCoin(seat, side), () => idleVisitors.Enqueue(visitor));
     }
 
-    /// <summary>Lets somebody of the house stroll through the hall, with a stop at one of its tables. False where there is none.</summary>
+    /// <summary>Lets somebody of the house stroll through the hall, with a stop at one of its open tables. False where there is none.</summary>
     public bool Send(Stroller stroller, int who, Stroll how)
     {
-        Visitor_ArtPlatInfo[] tables = [.. thisFloorInfo.artPlatsUnlock.Where(static seat => seat.seat == 1)];
+        int[] tables = [.. OpenTables];
         if (tables is []) return false;
         var side = Random.Next(2) == 0 ? -1 : 1;
-        var (left, right) = Hall.Stands(tables[Random.Next(tables.Length)].id);
+        var (left, right) = Hall.Stands(tables[Random.Next(tables.Length)]);
         var start = side * (Hall.Width / 2 + Beyond);
         stroller.Go(who, how, lines[4], (start, Hall.Place(side < 0 ? left : right, 0).X, -start));
         return true;

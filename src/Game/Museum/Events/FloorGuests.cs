@@ -7,7 +7,7 @@ partial class FloorVisitorDisplay
 
     EventAvatarDisplay? eventAvatarDisplay;
 
-    /// <summary>Tables that a thief can stop at.</summary>
+    /// <summary>Tables that thieves, staff and pets can stop at.</summary>
     internal IEnumerable<int> OpenTables => thisFloorInfo.artPlatsUnlock.Where(seat => seat.seat == 1 && ConfigurationManager.I.GetSeat(Id, seat.id) is { unlock: true }).Select(static seat => seat.id);
 
     internal void EventShow(EventAvatarDisplay guest, Action endCall)

@@ -85,6 +85,6 @@ public static class Avatar2Helper
     {
         const int Slowest = 90, Fastest = 150, Usual = 120;
         var speed = Stage.Now.Random.Next(Slowest, Fastest);
-        return new(AvatarResources.I.AvatarPairs[id].animatorKey, speed, speed / (float)Usual + 1);
+        return new(AvatarResources.I.AvatarPairs[id].animatorKey, speed, speed / (float)Usual);
     }
 }
