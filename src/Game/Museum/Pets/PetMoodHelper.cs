@@ -18,6 +18,8 @@ public static class PetMoodHelper
 
     public static void MinusPetMood(PetItemModel pet, int points)
     {
+        // One that has moved on misses nobody.
+        if (!Saves.props.petItems.Contains(pet)) return;
         SavePetMood(pet, Math.Max(GetPetMood(pet) - points, 0));
         if (GetPetMood(pet) < 1) PetMoodEmptyEvent.Trigger(pet.index);
     }
