@@ -110,8 +110,7 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
         if (!Pay(mutiple)) return;
         ShowAmounts();
         (offers.Active, closeText.Active) = (false, true);
-        closeText.Text = I18n.GetFormattedText(Strings.ABTestTarget_4, autoCloseTime);
-        After(autoCloseTime, Close);
+        this.Count(autoCloseTime, 0, autoCloseTime, left => closeText.Text = I18n.GetFormattedText(Strings.ABTestTarget_4, (int)Math.Ceiling(left))).Ease(Ease.Linear).Then(Close);
     }
 
     bool Pay(int mutiple)

@@ -8,9 +8,9 @@ public sealed class AvatarBuffer : Node
         Size = new(width, 240);
         Children =
         [
-            new Image("iconImg", $"MuseumAvatar/AvatarAtlas/{type.iconName}") { Size = new(92), Y = 66, Gray = locked ? 1 : 0 },
-            new Label("guideText_1") { Text = now, FontSize = 36, SmallestSize = 24, Look = TextLook.Bold, Size = new(width - 24, 62), Y = -14 },
-            new Label("guideText_2") { Text = later, FontSize = 32, SmallestSize = 22, Size = new(width - 24, 76), Y = -82, Alpha = 0.8f },
+            new Image("iconImg", $"MuseumAvatar/AvatarAtlas/{type.iconName}") { Size = new(84), Y = 76, Gray = locked ? 1 : 0 },
+            new Label("guideText_1") { Text = now, FontSize = 34, SmallestSize = 24, Look = TextLook.Bold, Size = new(width - 20, 84), Y = -12 },
+            new Label("guideText_2") { Text = later, FontSize = 28, SmallestSize = 22, Size = new(width - 20, 72), Y = -88, Alpha = 0.8f },
         ];
     }
 

@@ -11,7 +11,7 @@ public sealed class AvatarSkillItem : KWButton
         Children =
         [
             new Image("m_SkillIcon", $"MuseumAvatar/AvatarAtlas/{type.iconName}") { Size = new(44), X = -40 },
-            new Label("m_SkillText") { Text = type.type_ID == (int)MuseumCommon.AvatarSkillType.visitor ? $"+{percent}" : $"+{percent}%", FontSize = 30, SmallestSize = 20, Look = TextLook.Bold, Size = new(80, 44), X = 22 },
+            new Label("m_SkillText") { Text = type.type_ID == (int)MuseumCommon.AvatarSkillType.visitor ? $"+{percent}" : $"+{percent}%", FontSize = 30, SmallestSize = 20, Look = TextLook.Bold, Size = new(72, 44), X = 20 },
         ];
         Clicked = () => tell?.Invoke(this, I18n.GetFormattedText(type.detail_1_key, percent));
     }
