@@ -5,7 +5,7 @@ namespace Peekarium;
 /// <param name="below">Whether it prefers to stand below what it explains.</param>
 public sealed class SpeechBubble(string name, string? key = null, float tip = 0.5f, bool below = false) : TooltipBubble(name, key, Widest), ILateStep
 {
-    const float Widest = 720, Least = 280, Padding = 72, Edge = 28;
+    const float Widest = 720, Least = 280, Padding = 72, Edge = 28, Hand = 90;
 
     Node? subject;
     Vector2 away;
@@ -64,7 +64,8 @@ public sealed class SpeechBubble(string name, string? key = null, float tip = 0.
         var room = Gap + Size.Y + Edge;
         var under = below ? at.Y > room : at.Y > screen.Y - room;
         var x = Math.Clamp(at.X + (0.5f - tip) * Size.X, half.X + Edge, screen.X - half.X - Edge);
-        ScreenPosition = new(x, at.Y + (under ? -Gap - half.Y : Gap + half.Y));
+        // Where it had to go below, the hand is there already.
+        ScreenPosition = new(x, at.Y + (!under ? Gap + half.Y : below ? -Gap - half.Y : -Gap - Hand - half.Y));
         PointAt(0.5f + (at.X - x) / Size.X, under);
     }
 }

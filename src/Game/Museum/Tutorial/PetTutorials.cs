@@ -24,7 +24,9 @@ partial class UIFloorTutorialFirstWindow
     IEnumerator<Wait> Tutorial_Pet2()
     {
         if (KnowsPets) yield break;
+        if (Script<UIAcquirePetWindow>(WindowID_AcquirePetWindow)?.FindDeep("Continue") is { } goOn) handImg.PointAt(goOn, new(60, 0));
         yield return Until(static () => !IsShown(WindowID_AcquirePetWindow));
+        handImg.Active = false;
         if (IsShown(WindowID_PetGashaponWindow)) yield return Wait.For(Run(Press(WindowID_PetGashaponWindow, "close")));
         yield return Wait.For(Run(Watch(0.5f)));
         if (Script<UIPetWindow>(WindowID_PetWindow)?.GetPetTouchArea() is not { ActiveInTree: true } pet) yield break;

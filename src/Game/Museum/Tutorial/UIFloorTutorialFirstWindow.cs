@@ -28,8 +28,8 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
         ToFront();
         GameCenterController.I.CanPopWindowTwo = false;
         next = request.onComplete;
-        // Meanwhile life in the halls waits for the player; these two are only a word about something.
-        if (request.index is not (5 or 6)) Till.TutorialBegin();
+        // Meanwhile life in the halls waits for the player; these are only a word about something.
+        if (request.index is not (5 or 6 or 7)) Till.TutorialBegin();
         Play(request.index switch
         {
             1 => Tutorial_First(),
