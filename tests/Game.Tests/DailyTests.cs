@@ -32,6 +32,17 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_that_a_video_doubles_cannot_be_taken_beside_it()
+    {
+        game.Skip(TimeSpan.FromDays(1)).Open(WindowID_DailyBonus).Wait(1).Host.Watches = false;
+        var plain = (PushButton)game.Get("m_OriginCheckInBtn");
+        game.In(() => ((PushButton)game.Get("m_OriginDoubleCheckInBtn")).Clicked!());
+        Assert.True(plain.Off);
+        game.Wait(0.1);
+        Assert.False(plain.Off);
+    }
+
+    [Fact]
     public void The_wheel_turns_for_stars_for_a_magnifier_or_for_a_video()
     {
         game.In(static () =>
@@ -45,8 +56,6 @@ public sealed class DailyTests : IDisposable
         game.In(static () => PropsHelper.ChangeProp(PropsHelper.PropID_Glass, 1, force: true));
         Spin("m_GlassBtn");
         game.In(static () => PropsHelper.ChangeProp(PropsHelper.PropID_Glass, 0, force: true));
-        game.In(static () => UICenterMasterManager.I.CloseWindow(WindowID_TurnTableWindow));
-        game.Wait(0.5).Open(WindowID_TurnTableWindow).Wait(0.5);
         Spin("m_ADBtn");
         Assert.Equal(3, game.In(TurnTableHelper.GetTurnCount));
 
@@ -86,6 +95,17 @@ public sealed class DailyTests : IDisposable
         Assert.True(Count(PropsHelper.PropID_Glass) + Count(PropsHelper.PropID_Timer) + Count(PropsHelper.PropID_Scanner) >= glasses + before.Length);
         Assert.NotEqual(before, game.In(static () => TaskHelper.GetCurrentViewTasks(TaskHelper.TaskType.Main)[0].TaskConfigs.Select(static task => task.taskId)));
         Assert.DoesNotContain(before, task => game.Shown($"TaskItem_{task}"));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Tasks_lead_to_where_they_are_done_from_a_level_and_from_the_pets(bool pets)
+    {
+        game.In(static () => ABAnswers.Set(nameof(ABTestCell_Pet), nameof(ABTestCell_Pet.HasPet), true));
+        if (pets) game.Open(WindowID_PetWindow).Wait(1).Tap("PetTaskBtn").Until("UIPetTaskWindow").Wait(1);
+        else game.Tap("DecodeItem_1/play").Until("UISeventhModeWindow").Wait(3).Open(WindowID_Task).Wait(1);
+        game.Tap(game.Get("m_ScrollRect").Children.OfType<TaskItem>().First().Find("button")!).Until("UIMenuWindow").Wait(1);
+        foreach (var window in (string[])["UIPetWindow", "UIPetTaskWindow", "UITaskWindow", "UISeventhModeWindow"]) Assert.False(game.Shown(window), window);
     }
 
     [Fact]

@@ -39,20 +39,3 @@ public readonly record struct RewardItemEvent(RewardItem RewardItem)
 {
     public static void Trigger(RewardItem rewardItem) => Stage.Now.Publish(new RewardItemEvent(rewardItem));
 }
-
-/// <summary>The dot of the pets' tasks: one is done and waits for its reward.</summary>
-public sealed class PetHomeTaskRedDotDisplay : Node
-{
-    readonly RedDot RedDot;
-
-    public PetHomeTaskRedDotDisplay(string name) : base(name) => RedDot = Add(new RedDot("RedDot"));
-
-    protected override void OnCreate() => On<RedDotHelper.RedDotEvent>(told =>
-    {
-        if (told.RedDotType == RedDotHelper.TaskRedDot) Check();
-    });
-
-    protected override void OnEnable() => Check();
-
-    void Check() => RedDot.Active = TaskHelper.HasFinishAndUnacquireTask(TaskHelper.TaskType.Pet, 0);
-}

@@ -54,7 +54,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
                             unlockByVideo = new VideoButton("unlockByVideo", Strings.Skipbyads) { Clicked = Once(UnlockByVideo) },
                             unlockByProp = new PropOffer("unlockByProp", Strings.Skipbymagnifier, PropsHelper.PropID_Glass, OpenNext),
                             menu = new IconButton("menu", "home", Palette.Orange) { Size = new(286, 142), AnchoredPosition = new(-157, -226), Clicked = Once(ToMenu) },
-                            task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 148), AnchoredPosition = new(0, -208), Clicked = () => data.callback?.TaskAciton?.Invoke() },
+                            task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 142), AnchoredPosition = new(0, -226), Clicked = () => data.callback?.TaskAciton?.Invoke() },
                             museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 142), AnchoredPosition = new(157, -226), Clicked = Once(ToMuseum) },
                             new CloseButton { Clicked = Once(BackToLevel) },
                         ],

@@ -11,8 +11,14 @@ public sealed class VideoOffer(string name, string key, int video, string offer,
     /// <summary>What the offer is about, where its reports name it.</summary>
     public string Layer { get; set; } = "0";
 
+    /// <summary>What the host is told of the offer besides its name.</summary>
+    public string[] Contexts { get; init; } = [];
+
     /// <summary>Told when a video is asked for.</summary>
     public Action? Asked { get; set; }
+
+    /// <summary>Told when a video is on its way, and when it is over.</summary>
+    public Action<bool>? Awaited { get; set; }
 
     protected override void OnEnable()
     {
@@ -27,8 +33,9 @@ public sealed class VideoOffer(string name, string key, int video, string offer,
         Asked?.Invoke();
         var answer = new Answer(this);
         MessageFlow.Register(SystemDefine.IncentiveVideo, answer);
-        asked = GameUtility.WatchVideo(video, offer, Report, Layer);
-        if (!asked) MessageFlow.UnRegister(answer);
+        asked = GameUtility.WatchVideo(video, offer, Report, Layer, Contexts);
+        if (asked) Awaited?.Invoke(true);
+        else MessageFlow.UnRegister(answer);
     }
 
     // Not the button itself: once destroyed it would hear nothing any more.
@@ -38,6 +45,7 @@ public sealed class VideoOffer(string name, string key, int video, string offer,
         {
             MessageFlow.UnRegister(this);
             offer.asked = false;
+            offer.Awaited?.Invoke(false);
             if (message.Watched?.VideoName == offer.Video) offer.Give();
         }
     }

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>Seven days, seven gifts. Today's can be taken, or twice for a video.</summary>
 public sealed class UIDailyBonusWindow : PopupWindow
 {
-    const float Between = 288;
+    const float Between = 288, Alone = -500;
     const string VideoPressed = "dailybonus_video", NoVideo = "dailybonus_novideo", Doubled = "dailybonus_double";
 
     readonly Label labelText;
@@ -36,15 +36,20 @@ public sealed class UIDailyBonusWindow : PopupWindow
                     {
                         Children =
                         [
-                            m_OriginCheckInBtn = new GreenButton("m_OriginCheckInBtn", Strings.ABTestTarget_8) { Size = new(620, 160), Y = -430, Clicked = () => Claim(1) },
-                            m_OriginDoubleCheckInBtn = new VideoOffer("m_OriginDoubleCheckInBtn", Strings.ABTestTarget_9, SystemDefine.AD_DailyBonus, "checkin", Watched) { Size = new(480, 112), Y = -588, Report = Report },
+                            m_OriginCheckInBtn = new MainButton("m_OriginCheckInBtn") { Clicked = () => Claim(1) },
+                            m_OriginDoubleCheckInBtn = new VideoOffer("m_OriginDoubleCheckInBtn", Strings.ABTestTarget_9, SystemDefine.AD_DailyBonus, "checkin", Watched)
+                            {
+                                Active = false,
+                                Contexts = [new AdjustHelper.ADEvent_Old { channel = 2, type = 1, type_sub = 2, reward_type = 10 }.ToJson()],
+                                Asked = Asked,
+                                Awaited = waits => m_OriginCheckInBtn!.Off = m_OriginDoubleCheckInBtn!.Off = waits,
+                            },
                         ],
                     },
                     new CloseButton { Clicked = Close },
                 ],
             },
         ];
-        m_OriginCheckInBtn.Text.FontSize = 64;
     }
 
     readonly record struct DayGift(int Prop, int Count, string? Token = null);
@@ -80,17 +85,18 @@ public sealed class UIDailyBonusWindow : PopupWindow
             tile.Show(i + 1, i < taken ? DayTile.State.Taken : i == taken && canCheckIn ? DayTile.State.Today : DayTile.State.Later);
         halo.Active = canCheckIn;
         if (canCheckIn) halo.Behind(days.Children[taken]);
-        m_OriginCheckInBtn.Active = canCheckIn && !Veteran;
-        m_OriginDoubleCheckInBtn.Off = !canCheckIn;
-        m_OriginDoubleCheckInBtn.Icon!.Active = canCheckIn;
-        m_OriginDoubleCheckInBtn.Text.Key = !canCheckIn ? Strings.Received : Veteran ? Strings.ABTestTarget_8 : Strings.ABTestTarget_9;
+        (m_OriginCheckInBtn.Active, m_OriginDoubleCheckInBtn.Active) = (!canCheckIn || !Veteran, canCheckIn);
+        (m_OriginCheckInBtn.Off, m_OriginCheckInBtn.Text.Key) = (!canCheckIn, canCheckIn ? Strings.ABTestTarget_8 : Strings.Received);
+        m_OriginDoubleCheckInBtn.Text.Key = Veteran ? Strings.ABTestTarget_8 : Strings.ABTestTarget_9;
+        // One alone is the main one.
+        m_OriginCheckInBtn.Y = canCheckIn ? -430 : Alone;
+        (m_OriginDoubleCheckInBtn.Size, m_OriginDoubleCheckInBtn.Y, m_OriginDoubleCheckInBtn.Text.FontSize) = Veteran ? (m_OriginCheckInBtn.Size, Alone, 64) : (new(480, 112), -588, 48);
     }
 
-    static string Report(string result)
+    static void Asked()
     {
-        if (result == AdjustHelper.Property_onButtonClick) AdjustHelper.SendToken(Deployment.Token(VideoPressed));
-        if (result == AdjustHelper.Property_noads) AdjustHelper.SendToken(Deployment.Token(NoVideo));
-        return new AdjustHelper.ADEvent_Old { channel = 2, type = 1, type_sub = 2, reward_type = 10 }.ToJson();
+        AdjustHelper.SendToken(Deployment.Token(VideoPressed));
+        if (!KelboAgent.HasIncentiveVideo()) AdjustHelper.SendToken(Deployment.Token(NoVideo));
     }
 
     void Watched()

@@ -79,6 +79,7 @@ public sealed class UITurnTableWindow : UIWindowBase
             m_Mask = new Blocker("m_Mask") { Active = false },
         ];
         foreach (var button in (PushButton[])[m_FreeBtn, m_GlassBtn, m_ADBtn]) (button.Size, button.Y, button.Text.FontSize) = (new(620, 176), -90, 72);
+        glassNum.Plus.Clicked = static () => GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, 0, "", null, ZQ_AREA_ID.TurnTable)));
         m_ItemList = [.. Enumerable.Range(1, Slices).Select(i => m_TurnTable.Add(new TurnTableItem($"{i}") { Rotation = new(0, 0, 360 / Slices * i) }))];
     }
 
@@ -86,6 +87,9 @@ public sealed class UITurnTableWindow : UIWindowBase
 
     // While it turns there is nothing to go back from.
     public override bool HoldsBack => rolling;
+
+    // The shop may have sold a magnifier meanwhile.
+    protected override void InitWindowOnAwake() => On<PropChangeEvent>(_ => Refresh());
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {

@@ -13,6 +13,8 @@ public abstract class FestivalWindow : PageWindow, IMessageCallback
     FestivalWindow(Backdrop wall, string title, ScrollColumn levels) : base(wall, new KWScrollRect("m_RectView") { Content = levels }, title) =>
         (m_MainRect, sortID, PreWindowID) = (levels, sortID + 10, WindowID_FestivalChapter);
 
+    /// <summary>Whether the page of all festivals leads here, or the menu.</summary>
+    protected abstract bool InChapter { get; }
     protected abstract int ModeType { get; }
     protected abstract List<NormalLevelConfig> Levels { get; }
     protected abstract string FreeKey { get; }
@@ -34,7 +36,6 @@ public abstract class FestivalWindow : PageWindow, IMessageCallback
         KeepOneOpen();
         DownloadManager.I.ClearStack();
         base.ShowWindow(contextData);
-        if (lastSeconds < 1 && Store.GetInt(StepKey) != 1) CountDownComplete();
         List();
     }
 
@@ -73,7 +74,7 @@ public abstract class FestivalWindow : PageWindow, IMessageCallback
     void WatchFor(LevelItemData level)
     {
         pending = level;
-        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_Halloween, "early_unlock_level_festival", null, $"{level.m_LevelID}");
+        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_Halloween, "early_unlock_level_festival", contexts: $"{level.m_LevelID}");
     }
 
     public void OnMessageReceived(Message message)
@@ -106,20 +107,20 @@ public abstract class FestivalWindow : PageWindow, IMessageCallback
     }
 
     /// <summary>The festival has begun: the first level opens, or all for whoever has watched a video before.</summary>
-    void CountDownComplete()
+    protected void CountDownComplete()
     {
         lastSeconds = 0;
         Store.SetInt(FreeKey, 1);
         Store.SetInt(StepKey, 1);
         foreach (var row in Store.GetInt(VideoKey) == 1 ? Levels : Levels[..Math.Min(1, Levels.Count)]) ConfigurationManager.I.UnlockLevel_Festival(row.assetName, autoSave: false);
         ConfigurationManager.I.WriteFestivalInfo();
-        if (levelItems.Count > 0) List();
+        List();
     }
 
     protected override void Leave()
     {
         UICenterMasterManager.I.HideAllShownWindow(false);
-        if (ABTest_018.ContainChristmas()) UICenterMasterManager.I.ShowWindow(WindowID_FestivalChapter);
+        if (InChapter) UICenterMasterManager.I.ShowWindow(WindowID_FestivalChapter);
         else GameCenterController.I.ReturnToMenuWindow();
     }
 }
@@ -129,6 +130,7 @@ public sealed class UIHalloweenThemeWindow : FestivalWindow, IStep
 {
     public UIHalloweenThemeWindow() : base(new(new StageSurface(Palette.Orange, 0.4f)), Strings.Halloween_tips_6) { }
 
+    protected override bool InChapter => ABTest_018.ContainChristmas();
     protected override int ModeType => FestivalHelper.Halloween;
     protected override List<NormalLevelConfig> Levels => ConfigurationManager.I.halloweenLevelConfig;
     protected override string FreeKey => FestivalHelper.HalloweenAllReadyFreeKey;
@@ -140,6 +142,7 @@ public sealed class UIHalloweenThemeWindow : FestivalWindow, IStep
     {
         Store.SetInt(FreeKey, 1);
         base.ShowWindow(contextData);
+        if (Store.GetInt(StepKey) != 1) CountDownComplete();
     }
 
     public void Step(float seconds) => Tick(seconds);
@@ -156,6 +159,7 @@ public sealed class UIChristmasThemeWindow : FestivalWindow, IStep
         Decoration.Add(snowAnim);
     }
 
+    protected override bool InChapter => ABTest_021.ContainNewFestivalUnlock();
     protected override int ModeType => FestivalHelper.Christmas;
     protected override List<NormalLevelConfig> Levels => ConfigurationManager.I.christmasLevelConfig;
     protected override string FreeKey => FestivalHelper.ChristmasAlreadyFreeKey;

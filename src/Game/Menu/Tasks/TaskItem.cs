@@ -116,11 +116,11 @@ public sealed class TaskItem : Card
 
     static void GotoTargetPanel(int type)
     {
-        foreach (var window in (ReadOnlySpan<WindowID>)[WindowID_Task, WindowID_PetTask])
+        foreach (var window in (ReadOnlySpan<WindowID>)[WindowID_Task, WindowID_PetTask, WindowID_PetWindow, WindowID_Pet2Window])
             if (UICenterMasterManager.I.IsShown(window)) UICenterMasterManager.I.CloseWindow(window);
         switch (type)
         {
-            case 1: UIMenuWindow.I?.DecodeRectToFirstLevel(); break;
+            case 1: Menu()?.DecodeRectToFirstLevel(); break;
             case 2 when ConfigurationManager.I.props.unlockMuseum: Go(MenuPanel.Museum); break;
             case 2:
                 var third = ConfigurationManager.I.decodeConfig.FirstOrDefault()?.levels.ElementAtOrDefault(2);
@@ -132,10 +132,17 @@ public sealed class TaskItem : Card
             case 7 or 8: Go(MenuPanel.PvP); break;
             case 9: GameCenterController.I.ShowShopWindow(); break;
             case 10: UICenterMasterManager.I.ShowWindow(WindowID_DailyBonus); break;
-            case 11: UIMenuWindow.I?.DecodeRectToFirstLimitTimeLevel(); break;
+            case 11: Menu()?.DecodeRectToFirstLimitTimeLevel(); break;
         }
 
-        static void Go(int panel) => UIMenuWindow.I?.GotoTargetPanel(panel, needMove: true, forceShow: false);
+        static void Go(int panel) => Menu()?.GotoTargetPanel(panel, needMove: true, forceShow: false);
+
+        // The tasks may have been opened at the end of a level.
+        static UIMenuWindow? Menu()
+        {
+            if (!UICenterMasterManager.I.IsShown(WindowID_Menu)) GameCenterController.I.ReturnToMenuWindow();
+            return UIMenuWindow.I;
+        }
     }
 }
 

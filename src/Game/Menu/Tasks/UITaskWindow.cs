@@ -90,7 +90,11 @@ public abstract class TaskListWindow : PopupWindow
         }
     }
 
-    protected void ToTop() => m_ScrollRect.Y = 0;
+    protected void ToTop()
+    {
+        HideRewardItemTip();
+        m_ScrollRect.Y = 0;
+    }
 
     void MoveToFinishedTaskSite(float delay)
     {

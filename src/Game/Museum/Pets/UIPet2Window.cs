@@ -48,6 +48,7 @@ public sealed class UIPet2Window : PopupWindow
                             m_Dialog = new PetBubble(m_PetTouchArea),
                             m_FeedExp = new Heading("m_FeedExp", fontSize: 72) { Size = new(260, 100), Alpha = 0 },
                             new IconButton("m_DetailsBtn", "question", Palette.Purple) { AnchoredPosition = new(376, 298), Clicked = () => UICenterMasterManager.I.ShowWindow(WindowID_Pet2DetailWindow, new Pet2DetailContextData(currentConfig.id)) },
+                            new PetTaskButton { AnchoredPosition = new(-376, 298) },
                             new IconButton("m_LeftBtn", "back", Palette.Orange) { AnchoredPosition = new(-376, -20), Clicked = () => m_PetBag!.ChangeSelectedPet(-1) },
                             new IconButton("m_RightBtn", "next", Palette.Orange) { AnchoredPosition = new(376, -20), Clicked = () => m_PetBag!.ChangeSelectedPet(1) },
                         ],

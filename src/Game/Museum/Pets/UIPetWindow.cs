@@ -39,6 +39,7 @@ public sealed class UIPetWindow : PopupWindow
                             m_PetTouchArea = new PetTouchArea { AnchoredPosition = mat + new Vector2(0, 200) },
                             m_Dialog = new PetBubble(m_PetTouchArea) { AnchoredPosition = new(-30, 186) },
                             release = new IconButton("ReleaseButton", "Museum/suitcase", Palette.Blue) { Size = new(104), AnchoredPosition = new(376, -298), Clicked = OnReleaseButtonClick },
+                            new PetTaskButton { AnchoredPosition = new(-376, 298) },
                         ],
                     },
                     plate = new Card("plate", Palette.Yellow, 460, 104)
