@@ -119,9 +119,14 @@ public abstract class FestivalWindow : PageWindow, IMessageCallback
 
     protected override void Leave()
     {
-        UICenterMasterManager.I.HideAllShownWindow(false);
-        if (InChapter) UICenterMasterManager.I.ShowWindow(WindowID_FestivalChapter);
-        else GameCenterController.I.ReturnToMenuWindow();
+        if (!InChapter)
+        {
+            GameCenterController.I.ReturnToMenuWindow();
+            return;
+        }
+        // Also the page of all festivals, which may lie under this one.
+        UICenterMasterManager.I.HideAllShownWindow(true);
+        UICenterMasterManager.I.ShowWindow(WindowID_FestivalChapter);
     }
 }
 
