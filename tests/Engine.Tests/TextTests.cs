@@ -30,6 +30,15 @@ public sealed class TextTests
         Assert.Equal(["one two three", "four"], Lines(label));
     }
 
+    [Fact]
+    public void A_paragraph_that_is_read_from_the_right_begins_there()
+    {
+        using var _ = stage.Enter();
+        var label = new Label("text") { Text = "אב אב אב אבגד", FontSize = 40, Size = new(330, 0), Align = Align.Left };
+        Assert.Equal(2, label.Lines.Count);
+        Assert.Equal((0, label.Lines[0].Width), (label.Lines[0].Left, label.Lines[1].Left + label.Lines[1].Width));
+    }
+
     static IEnumerable<string> Lines(Label label) => label.Lines.Select(line => label.Plain.Substring(line.First, line.Length));
 
     [Fact]

@@ -108,6 +108,18 @@ public sealed class CardTests
         Assert.Equal(["GET apps/game/ads.json", "GET file.png"], web.Asked.Distinct().Order());
     }
 
+    [Fact]
+    public void A_card_of_the_host_fetches_its_picture_when_its_page_opens()
+    {
+        var web = new CloudService(static () => default);
+        using var game = Play.Taught(new() { Web = web });
+        var card = game.In(static () => Stage.Now.Spawn(new ADItem("card") { Active = false }));
+        game.In(() => card.SetInfo(2, "page", "http://cloud/page.png"));
+        Assert.DoesNotContain("GET page.png", game.Wait(1).In(() => web.Asked));
+        game.In(() => card.Active = true);
+        Assert.Contains("GET page.png", game.Wait(1).In(() => web.Asked));
+    }
+
     static void Visit(CloudService web, IFiles files, Action<Play> look)
     {
         using var game = new Play(new() { Web = web, Files = files });

@@ -44,6 +44,8 @@ public sealed class OfferTests : IDisposable
         TakeReward();
         Assert.Equal(before + 10, Glasses);
         Assert.False(game.In(() => pack.Find("firstpurchase")!.Active));
+        // What was in sight before is not reported as shown again.
+        Assert.DoesNotContain(game.Host.Heard, static line => line.StartsWith("3006"));
     }
 
     [Fact]

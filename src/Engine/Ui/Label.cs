@@ -202,14 +202,17 @@ public class Label : Node
         var broken = new List<(int First, int End, float Width)>();
         var scale = laidScale = Fit(size, broken);
         if (Align == Align.Center && Wraps && size.X > 0 && broken.Count > 1) Balance(size.X / scale, broken);
-        var top = (size.Y - Extent(broken).Y * scale) * ((int)VerticalAlign / 2f);
+        var extent = Extent(broken);
+        var top = (size.Y - extent.Y * scale) * ((int)VerticalAlign / 2f);
+        // A paragraph that is read from the right is ragged on its left, wherever it stands.
+        var toLeft = Align == Align.Left && Bidi.Needed(Plain);
         using var writer = new BlobWriter(Shaped, scale);
         lines.Clear();
         foreach (var (first, end, width) in broken)
         {
             var (up, down) = Shaped.Height(first, end);
             var height = (up + down) * LineSpacing * scale;
-            var left = (size.X - width * scale) * ((int)Align / 2f);
+            var left = toLeft ? (extent.X - width) * scale : (size.X - width * scale) * ((int)Align / 2f);
             lines.Add(new(first, end - first, left, top, width * scale, height));
             writer.Line(first, end, left, top + (height - (up + down) * scale) / 2 + up * scale);
             top += height;

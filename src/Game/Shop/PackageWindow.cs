@@ -16,7 +16,7 @@ public abstract class PackageWindow : UIWindowBase, IMessageCallback
         sortID += 50;
         Children =
         [
-            BG = new Blocker("BG") { Tint = Label.Ink.Fade(0.8f), Children = [new Rays("rays", Palette.Yellow) { Y = 150 }] },
+            BG = new Blocker("BG") { Tint = Label.Ink.Fade(0.92f), Children = [new Rays("rays", Palette.Yellow) { Y = 150 }] },
             Container = new Node("Container")
             {
                 Children =

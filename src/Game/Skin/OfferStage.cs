@@ -8,7 +8,7 @@ public abstract class OfferStage : UIWindowBase
         (windowData.windowSite, PageType) = (UIWindowSite.Top, 3);
         Children =
         [
-            Ground = new Blocker("BG") { Tint = Label.Ink.Fade(0.8f), Children = [new Rays("rays", Palette.Yellow) { Y = 190 }] },
+            Ground = new Blocker("BG") { Tint = Label.Ink.Fade(0.92f), Children = [new Rays("rays", Palette.Yellow) { Y = 190 }] },
             Ribbons = new Particles("Ribbon_levelUpParticle", ParticleRecipe.Ribbons) { Size = new(1080, 100), Y = 900 },
             Container = new Node("Container")
             {

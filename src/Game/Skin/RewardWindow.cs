@@ -16,7 +16,7 @@ public abstract class RewardWindow : PopupWindow
         sortID += 200;
         (Enters, Leaves, SecondsIn, SecondsOut) = (Entrance.Fade, Entrance.Fade, PicShowTime, 0.2f);
         Mask.Clicked = Next;
-        Mask.Tint = Label.Ink.Fade(0.8f);
+        Mask.Tint = Label.Ink.Fade(0.92f);
         Children =
         [
             Container = new Node("Container")
