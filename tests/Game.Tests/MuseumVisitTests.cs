@@ -47,13 +47,14 @@ public sealed class MuseumVisitTests
     }
 
     /// <summary>The museum of somebody who was taught, with curios and paintings but nothing opened.</summary>
-    Play Enter(DateTimeOffset? at = null)
+    Play Enter(DateTimeOffset? at = null, bool knowsStaff = true)
     {
         var game = new Play(new() { Files = files }, at);
-        game.In(static () =>
+        game.In(() =>
         {
             foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
-            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4, 7]) SystemDefine.WriteMuseumTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 7]) SystemDefine.WriteMuseumTutorial(tutorial);
+            if (knowsStaff) SystemDefine.WriteMuseumTutorial(4);
         });
         game.Start().Collected().In(static () =>
         {
@@ -116,6 +117,22 @@ public sealed class MuseumVisitTests
     }
 
     static string[] Floors(Play game) => game.In(static () => Saves.webMuseumFloorInfos.infos.Select(static floor => $"{floor.id} {floor.unlock}").ToArray());
+
+    [Fact]
+    public void Whoever_opens_a_table_beside_a_panel_can_follow_the_lesson_about_staff()
+    {
+        var game = Enter(knowsStaff: false);
+        Rich(game);
+        Buy(game, 1);
+        game.Until("FloorItem_1/header").Wait(3);
+        foreach (var seat in (int[])[1101, 1102])
+        {
+            game.In(() => MuseumRect.I.ClickTargetTableBtn(seat));
+            game.Wait(1).Tap("UIUnlockTableWindow/Container/confirm").Wait(2);
+            if (seat == 1101) game.Tap("TableItem_101/levelAndPutBtn").Until("PaintingListWindow");
+        }
+        game.FollowUntil(() => game.In(static () => SystemDefine.CompletedMuseumTutorial(4)), 12);
+    }
 
     [Fact]
     public void A_price_is_paid_once_however_fast_the_player_taps()

@@ -33,7 +33,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
             },
             TopContainer = new Node("TopContainer")
             {
-                AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), Size = new(0, 120),
+                AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), Size = new(0, 160),
                 Children =
                 [
                     new Pill("home_magnifier_bg", 440, 84)

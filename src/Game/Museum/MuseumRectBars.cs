@@ -98,9 +98,10 @@ partial class MuseumRect
         OpenScrollRect(false);
     }
 
-    /// <summary>Scrolls to a floor.</summary>
+    /// <summary>Puts away what lies over the halls, and scrolls to a floor.</summary>
     public void MoveToTargetSite(int index, Action? completeAction)
     {
+        ClosePanels();
         var low = Math.Min(0, Height - freeLayout.Height);
         scrollRect.Stop();
         freeLayout.MoveYTo(Math.Clamp(FloorScale * FloorItem.CellHeight * (1 - index), low, 0), 0.3f).Then(() => completeAction?.Invoke());

@@ -21,19 +21,25 @@ partial class MuseumRect
         if (next == 0 && !ABTest_022.ContainNewAvatar() && !Taught(4) && floor.tableInfos is [_, { unlock: true }, ..]) next = 4;
         if (next == 0 && ABTest_022.ContainNewAvatar() && !Taught(12) && (Taught(10) || !ABTest_022.ContainNewPet()) && Avatar2Helper.CheckAvatar2Unlock()) next = 12;
         if (next == 0 || !ActiveInTree) return false;
-        if (next == 12) SystemDefine.WriteMuseumTutorial(next);
         if (next == 4)
         {
             SetBtns(forceShow: true);
             foreach (var item in floorItems) item.SetAdminBtn(force: true);
         }
-        if (next == 10)
+        if (next is 10 or 12)
         {
-            SystemDefine.WriteMuseumTutorial(10);
+            SystemDefine.WriteMuseumTutorial(next);
             SetBtns(false);
         }
-        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(next, next == 4 ? null : GoOn, true));
+        Teach(next, next == 4 ? null : GoOn);
         return true;
+    }
+
+    // What it shows may lie under a panel.
+    void Teach(int tutorial, Action? then)
+    {
+        ClosePanels();
+        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(tutorial, then, true));
     }
 
     void GoOn()
@@ -48,7 +54,7 @@ partial class MuseumRect
         if (Saves.webMuseumFloorInfos.infos is not [_, { unlock: true } second, ..] || !second.tableInfos.Exists(static table => table.unlock)) return false;
         SystemDefine.WriteMuseumTutorial(7);
         SetBtns(false);
-        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(7, null, true));
+        Teach(7, null);
         return true;
     }
 

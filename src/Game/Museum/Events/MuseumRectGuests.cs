@@ -8,10 +8,9 @@ partial class MuseumRect
     public AdHoboEventItem adHoboEventItem { get; } = new() { Anchor = Vector2.One, AnchoredPosition = new(-104, -500) };
     public GiftEventItem giftEventItem { get; } = new();
 
-    /// <summary>Puts away what lies over the halls, and scrolls to one of them.</summary>
+    /// <summary>Scrolls to a floor, and gives it.</summary>
     public FloorItem? GoToFloor(int id)
     {
-        ClosePanels();
         MoveToTargetSite(id, null);
         return GetFloorByID(id);
     }
