@@ -94,7 +94,8 @@ public sealed partial class FloorItem : Node, IStep
         var open = Floor.unlock;
         levelImg.Sprite = open ? Resources.Sprite($"floor_{id}") : Resources.Sprite("floor_closed");
         header.Active = open;
-        foreach (var part in (Node[])[.. seats.Select(static seat => seat.Parent!).Distinct(), prices, layers.Life, layers.Back, layers.Front]) part.Active = open;
+        foreach (var part in (Node[])[.. seats.Select(static seat => seat.Parent!).Distinct(), prices, layers.Life]) part.Active = open;
+        ShowWalkers();
         if (open)
         {
             foreach (var seat in seats) seat.Refresh();
@@ -136,10 +137,13 @@ public sealed partial class FloorItem : Node, IStep
         SetPeopleLines();
     }
 
-    /// <summary>The halls are decorated: nobody walks there, and only what can wear other looks can be chosen.</summary>
-    public void UpdateAllTableDecoration(bool isDecoration)
+    // Nobody walks where halls are decorated.
+    void ShowWalkers() => layers.Back.Active = layers.Front.Active = Floor.unlock && !MuseumRect.I.GetDecoration;
+
+    /// <summary>Decorating begins or ends: meanwhile only what can wear other looks can be chosen.</summary>
+    public void UpdateAllTableDecoration()
     {
-        foreach (var layer in (Node[])[layers.Back, layers.Front]) layer.Active = !isDecoration && Floor.unlock;
+        ShowWalkers();
         foreach (var seat in seats) seat.Refresh();
         SetAdminBtn(false);
     }

@@ -132,11 +132,10 @@ partial class MuseumRect
     {
         ClosePanels();
         GetDecoration = on;
-        if (on) Till.HideAllFloor();
         Slip(TopContainer, on ? 300 : 0);
         Slip(BottomContainer, on ? -210 : 0);
         (decoratBackBtn.Active, eventItems.Active) = (on, !on);
-        foreach (var floor in floorItems) floor.UpdateAllTableDecoration(on);
+        foreach (var floor in floorItems) floor.UpdateAllTableDecoration();
     }
 
     static void Slip(Node bar, float to) => bar.MoveYTo(to, Slide);

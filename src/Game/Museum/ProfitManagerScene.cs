@@ -37,7 +37,7 @@ partial class ProfitManager
     /// <summary>The life of a floor that has been shown.</summary>
     public FloorVisitorDisplay? Floor(int id) => allFloorProfits.GetValueOrDefault(id);
 
-    /// <summary>The museum is left, or its halls are decorated.</summary>
+    /// <summary>The museum is left.</summary>
     public void HideAllFloor()
     {
         foreach (var floor in allFloorProfits.Values) floor.Showing = false;
@@ -61,8 +61,7 @@ partial class ProfitManager
         foreach (var floor in allFloorProfits.Values) floor.Step(seconds);
         pets.Step(seconds, allFloorProfits.Values);
         SweepRain();
-        if (!MuseumRect.I.GetDecoration)
-            foreach (var floor in allFloorProfits.Values) floor.Showing = floor.InView;
+        foreach (var floor in allFloorProfits.Values) floor.Showing = floor.InView;
         if (ABTest_022.ContainNewAvatar()) staff.Step(seconds, allFloorProfits.Values);
         foreach (var card in floorCGS) card.Alpha = InView(card) ? 1 : 0;
         coinSoundTimmer += seconds;
