@@ -120,6 +120,26 @@ public sealed class CardTests
         Assert.Contains("GET page.png", game.Wait(1).In(() => web.Asked));
     }
 
+    [Fact]
+    public void The_host_puts_cards_among_the_levels_and_below_them()
+    {
+        using var game = Play.Taught();
+        game.Until("DecodeItem_1").Wait(2).In(static () => UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Different, true, false));
+        game.Wait(1);
+        var (second, third) = (game.Middle(game.Get("DifferentItem_2")), game.Middle(game.Get("DifferentItem_3")));
+        int Cards() => game.In(() => game.Stage.Root.All<ADItem>(inactive: false).Count());
+
+        foreach (var tag in (string[])["different_free", "different_ad"])
+            game.Host.Tell(SystemDefine.ADListCode, 0, $$"""{"tag":"{{tag}}","adList":[{"position":2,"name":"a"}]}""");
+        game.Wait(0.2);
+        Assert.Equal((third, 2), (game.Middle(game.Get("DifferentItem_2")), Cards()));
+
+        // One card can only be taken back from among the levels.
+        foreach (var tag in (string[])["different_free", "different_ad"]) game.Host.Tell(SystemDefine.RefreshADCode, 2, $$"""{"tag":"{{tag}}"}""");
+        game.Wait(0.2);
+        Assert.Equal((second, 1), (game.Middle(game.Get("DifferentItem_2")), Cards()));
+    }
+
     static void Visit(CloudService web, IFiles files, Action<Play> look)
     {
         using var game = new Play(new() { Web = web, Files = files });

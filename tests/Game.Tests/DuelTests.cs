@@ -116,12 +116,18 @@ public sealed class DuelTests : IDisposable
     public void A_round_ends_once_whoever_ends_it()
     {
         Enter([1, 1], [2], [3]);
-        // The others are there while the player's picture changes, and while he looks for help.
+        // The others are there while the player's picture changes.
         for (var left = 5; left > 0; left--) game.Tap(Next!).Wait(0.1);
         game.Wait(1.2);
         LetThemWin(0);
         game.Until("UIPromotionWindow").UntilGone("UIPromotionWindow").UntilGone("Mask");
         Assert.Equal((3, 1, 0), (game.In(static () => PVPAIHelper.AIPersonCount), Window.GetCurrentLoader()!.round, game.In(static () => PVPAIHelper.GetFoundItemCount(0))));
+        // And while he is in the shop.
+        game.In(static () => PropsHelper.ChangeProp_Glass(-PropsHelper.GetProp_Glass()));
+        game.Tap(Next!).Tap("BottomContainer/glassTool").Until("UIShopWindow_headline");
+        LetThemWin(1);
+        game.Until("UIPromotionWindow");
+        Assert.False(game.Shown("UIShopWindow_headline"));
     }
 
     [Fact]

@@ -116,7 +116,7 @@ partial class UIPVPDifferentModeWindow
         nextImage?.Stop();
         m_PersonItems.Stop();
         if (GlassToolUsed) CloseGlassToolView();
-        foreach (var beside in (WindowID[])[WindowID_Pause, WindowID_PVPError]) UICenterMasterManager.I.CloseWindowDirectly(beside);
+        foreach (var beside in (WindowID[])[WindowID_Pause, WindowID_PVPError, WindowID_Shop_headline]) UICenterMasterManager.I.CloseWindowDirectly(beside);
         PVPAIHelper.GetFirstAndLastAIPerson(out var first, out var last);
         PVPAIHelper.SetEliminatedAIPerson(last!.id);
         PVPAIHelper.MinusStarCount(first!.id);

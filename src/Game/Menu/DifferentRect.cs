@@ -4,10 +4,12 @@ namespace Peekarium;
 public sealed class DifferentRect : LevelListRect<DifferentItem>
 {
     readonly UrgeupdateItem UncompleteItem = new("UncompleteItem");
-    readonly HostCards adItems_free;
+    readonly HostCards adItems_free, adItems_ad;
 
     public DifferentRect() : base("DifferentRect", new("ScrollView") { Cell = DifferentItem.Cell, Columns = 2, Gap = new(40, 35), Head = 54, Foot = 108, Make = static () => new(), Show = static (card, level) => card.SetInfo(level) }) =>
-        adItems_free = new(SystemDefine.adlist_different_free, 1, () => list.Content.Add(new ADItem("FindHideADItem") { Size = DifferentItem.Cell }));
+        (adItems_free, adItems_ad) = (Ads(SystemDefine.adlist_different_free), Ads(SystemDefine.adlist_different_ad));
+
+    HostCards Ads(string tag) => new(tag, 1, () => list.Content.Add(new ADItem("FindHideADItem") { Size = DifferentItem.Cell }));
 
     protected override string IdleName => "different";
     protected override int ManyOpen => 8;
@@ -16,10 +18,16 @@ public sealed class DifferentRect : LevelListRect<DifferentItem>
     protected override IReadOnlyList<NormalLevelConfig> Rows => [.. ConfigurationManager.I.differentConfig.Where(static row => !row.adUnlock)];
     protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_DifferentForName(assetName);
 
-    public override void Initialize() => adItems_free.Clear();
-    protected override IReadOnlyList<object> Elements() => [.. adItems_free.Among(levelItemDatas), UncompleteItem];
+    public override void Initialize()
+    {
+        adItems_free.Clear();
+        adItems_ad.Clear();
+    }
+
+    protected override IReadOnlyList<object> Elements() => [.. adItems_free.Among(levelItemDatas), .. adItems_ad.Among([]), UncompleteItem];
     protected override void MixAds() => adItems_free.Mix(levelItemDatas.Count);
-    protected override bool TakeAds(Message message) => adItems_free.Take(message);
+    // Those below the levels only come all at once.
+    protected override bool TakeAds(Message message) => adItems_free.Take(message) || (message.Key == SystemDefine.ADListCode && adItems_ad.Take(message));
 }
 
 /// <summary>The card of a pair of pictures, which lie on it like photographs.</summary>
