@@ -139,7 +139,9 @@ public sealed class DuelTests : IDisposable
             game.Tap(clip);
             if (Next is null) LetThemWin(0);
         }
-        game.Until("UIPVPSuccessWindow");
+        // Who goes on at once meets no present on the way.
+        game.Until("againBtn").Wait(0.3).Tap("againBtn").Until("UIPVPLoadWindow").Wait(0.5);
+        Assert.False(game.Shown("UIPackageWindow"));
     }
 
     [Theory]

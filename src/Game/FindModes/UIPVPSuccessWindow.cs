@@ -135,7 +135,8 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
         againBtn.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
         if (!KelboAgent.HasIncentiveVideo()) yield break;
         yield return Wait.Seconds(0.5f);
-        UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(Given.levelStr, Given.packageStr, null, null, 0, ZQ_AREA_ID.PVP));
+        // A quick player is on his way to the next duel.
+        if (!Leaving) UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(Given.levelStr, Given.packageStr, null, null, 0, ZQ_AREA_ID.PVP));
     }
 
     void ShowRank(int risen) =>
