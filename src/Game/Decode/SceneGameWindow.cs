@@ -135,7 +135,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     /// <summary>Shows what lies beyond the screen before the level can be touched.</summary>
     protected virtual void LookRound(Action then) => then();
 
-    public Node PauseButton => top.pauseButton;
+    public override Node PauseButton => top.pauseButton;
 
     public override bool HoldsBack => mask.Active;
 

@@ -180,6 +180,9 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     protected static void OfferRestart(Node pauseButton) =>
         UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Restart), pauseButton, type: 1, duration: 3));
 
+    /// <summary>Can be pressed in the middle of a lesson, too.</summary>
+    public virtual Node? PauseButton => null;
+
     /// <summary>Whether the pause window offers to begin anew.</summary>
     protected virtual bool CanRestart => true;
 

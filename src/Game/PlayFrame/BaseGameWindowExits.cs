@@ -62,6 +62,7 @@ partial class BaseGameWindow
 
     protected virtual void RealRestartLevel()
     {
+        GameCenterController.I.tutorialWindow?.DestoryWindow();
         SendGameState(4, (int)duration, AdjustLevelContext);
         HideBanner();
         m_LevelData?.restart = true;
@@ -110,7 +111,7 @@ partial class BaseGameWindow
         HideLevelAD();
         SendGameState(4, (int)duration, AdjustLevelContext);
         SendAdjust(-2, 0);
-        if (GameCenterController.I.tutorialWindow is { Destroyed: false } tutorial) tutorial.DestoryWindow();
+        GameCenterController.I.tutorialWindow?.DestoryWindow();
         if (GameType == 2) GameCenterController.I.ReturnToChapterWindow();
         else if (IsFestival) GameCenterController.I.ReturnToFestivalWindow(modeType);
         else GameCenterController.I.ReturnToMenuWindow();

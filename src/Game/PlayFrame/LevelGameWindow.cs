@@ -274,6 +274,7 @@ public abstract class LevelGameWindow : BaseGameWindow
         base.RealRestartLevel();
     }
 
+    public override Node PauseButton => top.pauseButton;
     public override bool HoldsBack => maskObj.Active;
     protected override bool ShownOnce => !onEnterNextLevel;
 

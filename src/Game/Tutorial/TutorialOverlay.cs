@@ -22,7 +22,7 @@ public abstract class TutorialOverlay : Node, ILateStep
     }
 
     /// <summary>A level can be paused in the middle of every lesson.</summary>
-    protected void KeepFree(Node pause) => hoImg.Free = m_Mask.Free = pause;
+    protected void KeepFree(Node? pause) => hoImg.Free = m_Mask.Free = pause;
 
     /// <summary>For whoever asked for the tutorial.</summary>
     protected Action? callback { get; set; }

@@ -33,6 +33,7 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         GameCenterController.I.CanPopWindow = false;
         holdsBack = true;
         callback = request.onComplete;
+        KeepFree(GameCenterController.I.InGameWindow?.PauseButton);
         Active = true;
         if (UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) DestoryWindow();
         else StartTutorial(request.index);

@@ -10,7 +10,6 @@ partial class UITutorialWindow
     IEnumerator<Wait> Tutorial_9()
     {
         if (UISeventhModeWindow.I is not { } level || level.GetFirstShowingItem() is not { } card) yield break;
-        KeepFree(level.PauseButton);
         if (!level.GoalItemHasFound(1)) yield return Wait.For(Run(FirstGoal(level, card)));
         if (!level.GoalItemHasFound(20)) yield return Wait.For(Run(SecondGoal(level)));
 
@@ -124,7 +123,6 @@ partial class UITutorialWindow
     IEnumerator<Wait> Tutorial_13()
     {
         if (UISeventhModeWindow.I is not { } level) yield break;
-        KeepFree(level.PauseButton);
         m_Mask.Block(dark: true);
         Speak(Strings.GuideFind_13, 150);
         yield return Wait.Seconds(1);
