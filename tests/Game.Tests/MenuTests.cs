@@ -56,6 +56,16 @@ public sealed class MenuTests
     }
 
     [Fact]
+    public void Special_chapters_come_on_the_second_day_and_stand_before_the_others()
+    {
+        using var game = Menu();
+        game.Tap("BottomContainer/findmode").Until("ChapterItem_3").Wait(1);
+        Assert.False(game.Shown("ChapterItem_1"));
+        game.Skip(TimeSpan.FromDays(2)).Tap("BottomContainer/decode").Wait(1).Tap("BottomContainer/findmode").Wait(1);
+        Assert.True(game.Middle(game.Get("ChapterItem_1")).Y < game.Middle(game.Get("ChapterItem_3")).Y);
+    }
+
+    [Fact]
     public void A_locked_riddle_says_what_opens_it()
     {
         using var game = Menu();

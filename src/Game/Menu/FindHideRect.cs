@@ -62,7 +62,8 @@ public sealed class FindHideRect : BaseMenuRect, IMessageCallback
         ListChapters();
     }
 
-    void ListChapters() => list.Items = [.. chapterItemDatas, UncompleteItem];
+    // Those that come a day later stand before the others.
+    void ListChapters() => list.Items = [.. chapterItemDatas.OrderBy(static data => data.config.chapterID), UncompleteItem];
 
     public override void Hide()
     {
