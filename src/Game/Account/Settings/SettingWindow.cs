@@ -45,10 +45,11 @@ public abstract class SettingWindow : UIWindowBase, IMessageCallback
         policy = Row("policy", Strings.Policy, "shield", static () => Tell(SystemDefine.PolicyCode));
         service = Row("service", Strings.Service, "tasks", static () => Tell(SystemDefine.ServiceyCode));
         certification = Row("certification", null, "badge", static () => Open(WindowID_Certification));
+        certification.Text.Text = UICertificationWindow.Subject;
         oppo = Row("oppo", null, "next", static () => Tell(SystemDefine.Oppo));
         resetPurchase = Row("resetPurchase", Strings.Setting_Restore, "restart", static () => Tell(SystemDefine.Restore));
         conversion = Row("conversion", Strings.Cdk_menu, "ticket", static () => Open(WindowID_Conversion));
-        logout = Row("logout", Strings.ExitGame, "back", static () => Open(WindowID_Logout), Palette.Red);
+        logout = Row("logout", Strings.Logout, "back", static () => Open(WindowID_Logout), Palette.Red);
     }
 
     PushButton Row(string name, string? key, string icon, Action clicked, Hue? hue = null) =>

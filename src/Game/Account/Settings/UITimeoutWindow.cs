@@ -19,7 +19,7 @@ public sealed class UITimeoutWindow : PopupWindow
                 [
                     new Image("clock", "timer") { Size = new(260), Y = 190 },
                     exitButton = new MainButton("exitButton", Strings.Confirm) { Y = -60, Clicked = static () => KelboAgent.Return(ReturnState.Normal, 0) },
-                    GotoRenzheng = new BlueButton("GotoRenzheng", icon: "shield") { Size = new(480, 112), Y = -240, Clicked = static () => KelboAgent.SendMessage(SystemDefine.Certification, 0) },
+                    GotoRenzheng = new BlueButton("GotoRenzheng", icon: "shield") { Text = { Text = UICertificationWindow.Subject }, Size = new(480, 112), Y = -240, Clicked = static () => KelboAgent.SendMessage(SystemDefine.Certification, 0) },
                 ],
             },
         ];

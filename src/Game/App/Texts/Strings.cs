@@ -364,6 +364,8 @@ public static class Strings
     public const string Buy = "Buy";
     public const string AdsNotReady = "AdsNotReady";
     public const string ExitGame = "ExitGame";
+    public const string Logout = "Logout";
+    public const string Logout_tip = "Logout_tip";
     public const string Cancel = "Cancel";
     public const string Confirm = "Confirm";
     public const string Hint = "Hint";
