@@ -173,6 +173,10 @@ public sealed partial class FloorItem : Node, IStep
         tip?.Kill();
         lockTipImage.Text.Text = text;
         lockTipImage.ScreenPosition = about.Middle + new Vector2(0, 90 * Scale.Y);
+        // Beside a seat at the edge it keeps to the floor.
+        var x = lockTipImage.X;
+        lockTipImage.X = Math.Clamp(x, -200, 200);
+        lockTipImage.PointAt(0.5f + (x - lockTipImage.X) / lockTipImage.Width);
         (lockTipImage.Active, lockTipImage.Scale) = (true, default);
         lockTipImage.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         tip = lockTipImage.Count(0, 1, Duration, static _ => { }).Then(() => lockTipImage.Active = false);

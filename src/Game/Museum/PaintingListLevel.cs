@@ -51,6 +51,7 @@ partial class PaintingListWindow
 
     void Ended()
     {
+        if (lastLevel == Seat.level) return;
         Report(31, lastLevel, Seat.level, $"{totalCost}");
         AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_TABLE, $"{Seat.floorID}", $"{Seat.floorID}{Seat.id}", Saves.AppearanceOf(Seat), lastLevel, Seat.level, $"{PropsHelper.PropID_MuseumCoin}", null);
         ProfitManager.I.ResetEffect();

@@ -51,12 +51,12 @@ partial class UIFloorTutorialFirstWindow
         yield return Wait.For(Run(Watch(1.5f)));
     }
 
-    IEnumerator<Wait> PutThing(int seat, string? words, string report)
+    IEnumerator<Wait> PutThing(int seat, string? words = null, string? put = null)
     {
         yield return Wait.For(Run(Press(SeatItem(seat)?.LevelAndPutBtn, words)));
         yield return Wait.For(Run(Watch(0.5f)));
         yield return Wait.For(Run(Press(Museum.paintingListWindow.GetFirstQiwuItemPutBtn())));
-        Report(report);
+        if (put is not null) Report(put);
         yield return Wait.For(Run(Watch(0.5f)));
         yield return Wait.For(Run(Press(Museum.paintingListWindow.closeBtn)));
     }
@@ -133,7 +133,11 @@ partial class UIFloorTutorialFirstWindow
             }
             if (!frame.isPlace)
             {
-                if (Owns(0)) yield return Wait.For(Run(PutThing(Frame, null, "3-3")));
+                if (Owns(0))
+                {
+                    yield return Wait.For(Run(PutThing(Frame)));
+                    Report("3-3");
+                }
                 if (ABTest_019.ContainMuseumTask())
                 {
                     yield return Wait.For(Run(Press(Museum.museumTask)));
