@@ -24,6 +24,9 @@ public sealed class PlayHost : IHost
     /// <summary>Off, a request for an interstitial is never answered.</summary>
     public bool AnswersAds { get; set; } = true;
 
+    /// <summary>The request for the last video.</summary>
+    public string? LastVideo { get; private set; }
+
     /// <summary>Whether the player watches a video to its end, and buys what he asks for.</summary>
     public bool Watches { get; set; } = true;
     public bool Buys { get; set; } = true;
@@ -57,7 +60,7 @@ public sealed class PlayHost : IHost
         Told.Add(new(key, 0, Message.TypeNativeData, data));
         Heard.Add($"call {key}");
         if (key == KelboAgent.ShowInterstitialKey && AnswersAds) Tell(SystemDefine.TableADCallback, 0);
-        if (key == SystemDefine.IncentiveVideo) Tell(key, Watches ? 1 : 0, new NativeDataReader(data).ReadString());
+        if (key == SystemDefine.IncentiveVideo) Tell(key, Watches ? 1 : 0, LastVideo = new NativeDataReader(data).ReadString());
         return null;
     }
 

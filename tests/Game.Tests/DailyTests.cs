@@ -135,7 +135,8 @@ public sealed class DailyTests : IDisposable
         game.In(() => ((FestivalLevelItem)game.Find("FestivalLevelItem_5")!).m_ADGetBtn.Clicked!());
         game.Wait(1);
         Assert.Equal([true, false], new[] { 5, 6 }.Select(Open));
-        game.Tap("UIChristmasThemeWindow/m_CloseBtn").UntilGone("UIChristmasThemeWindow").Wait(1).Tap("FestivalChapterItem_12").Until("UIChristmasThemeWindow").Wait(1);
+        Assert.EndsWith(""","5"]}""", game.Host.LastVideo);
+        game.Tap("UIChristmasThemeWindow/close").UntilGone("UIChristmasThemeWindow").Wait(1).Tap("FestivalChapterItem_12").Until("UIChristmasThemeWindow").Wait(1);
         game.Tap("FestivalLevelItem_1").Until("UISeventhModeWindow").Wait(4).In(static () => GameCenterController.I.ReturnToFestivalWindow(FestivalHelper.Christmas));
         game.Until("UIChristmasThemeWindow").Wait(1).Press(Key.Back).UntilGone("UIChristmasThemeWindow").Until("UIFestivalChapterWindow").Wait(1).Press(Key.Back).Until("UIMenuWindow");
     }

@@ -50,7 +50,11 @@ public sealed class DesktopHostTests : IDisposable
         Assert.Equal(["""game { "Key": 1034, "State": 0, "Type": 1, "RawData": null}""", """host { "Key": 1034, "State": 1, "Type": 3, "RawData": null}"""], log[..2]);
         Assert.Equal(11, log.Length);
         Assert.DoesNotContain(log, static line => line.Contains("\"desktop\""));
-        Assert.Equal(["1050 1"], Run(static game => Post(game, (1050, null))));
+        Assert.Equal(["1050 0", "1050 1"], Run(static game =>
+        {
+            Post(game.Skip(TimeSpan.FromDays(6)), (1050, null));
+            Post(game.Frames(2).Skip(TimeSpan.FromDays(1)), (1050, null));
+        }));
     }
 
     // A disk that is full, and one that takes no log at all.

@@ -163,5 +163,6 @@ public sealed class MenuTests
         Assert.StartsWith("04:59:", game.Text(card + "/acquire/strip/acquireText"));
         game.Tap(card + "/acquire/acquireBtn").Wait(1);
         Assert.True(game.Shown(card + "/play"));
+        Assert.EndsWith($",\"{card[11..]}\"]}}", game.Host.LastVideo);
     }
 }

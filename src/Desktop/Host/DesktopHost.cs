@@ -12,7 +12,10 @@ namespace Peekarium.Desktop;
 /// </summary>
 public sealed class DesktopHost : IHost, IDisposable
 {
-    const string Starts = "starts", Account = "account", WeekCardEnd = "week card until", Product = "product ", Code = "code ";
+    const string FirstDay = "first day", Account = "account", WeekCardEnd = "week card until", Product = "product ", Code = "code ";
+
+    // A new player's gifts come in a week.
+    const int NewFor = 7;
 
     // What a restore brings back. The rest was used up.
     static readonly string[] lasting = [SystemDefine.sku_takeoutad, SystemDefine.sku_vip, SystemDefine.sku_infinite_glass, SystemDefine.sku_infinite_glass_only];
@@ -37,7 +40,7 @@ public sealed class DesktopHost : IHost, IDisposable
         files.Refused += TellFull;
         stage.FrameStart += SpeakUp;
         owned = new(files);
-        owned.SetInt(Starts, owned.GetInt(Starts) + 1);
+        if (!owned.Has(FirstDay)) owned.SetInt(FirstDay, Today);
         if (answersFile is not null) ReadAnswers(answersFile);
         log = OpenLog(Path.Combine(own, "protocol.log"));
         thread = new(Work) { IsBackground = true, Name = "Host" };
@@ -129,7 +132,7 @@ public sealed class DesktopHost : IHost, IDisposable
                 break;
             case SystemDefine.Logout:
                 owned.Delete(Account);
-                owned.Delete(Starts);
+                owned.SetInt(FirstDay, Today);
                 break;
             case SystemDefine.OpenUrl:
                 Open(text);
@@ -153,7 +156,7 @@ public sealed class DesktopHost : IHost, IDisposable
         if (answer is null) return null;
         switch (key)
         {
-            case SystemDefine.IsOldPlayer when owned.GetInt(Starts) > 1:
+            case SystemDefine.IsOldPlayer when Today - owned.GetInt(FirstDay) >= NewFor:
                 return new() { state = 1 };
             case SystemDefine.ConversionCode when answer.state is 1:
                 if (owned.Has(Code + text)) return new() { state = -1 };

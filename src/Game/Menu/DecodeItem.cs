@@ -94,5 +94,5 @@ public sealed class DecodeItem : ColumnCard
     }
 
     static void WatchVideo(LevelItemData level) => GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_Decode, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1,
-        result => new AdjustHelper.ADEvent_Old { stage_type = 1, stage = level.m_LevelID, type = 1, type_sub = 1, channel = 4, reward_type = 8, result = result }.ToJson(), $"{level.m_LevelID}");
+        result => new AdjustHelper.ADEvent_Old { stage_type = 1, stage = level.m_LevelID, type = 1, type_sub = 1, channel = 4, reward_type = 8, result = result }.ToJson(), contexts: $"{level.m_LevelID}");
 }

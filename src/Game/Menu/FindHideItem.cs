@@ -105,6 +105,6 @@ public sealed class FindHideItem : LevelCard
             type_sub = 1,
             channel = 4,
             reward_type = 8,
-        }.ToJson(), $"{level.m_LevelID}");
+        }.ToJson(), contexts: $"{level.m_LevelID}");
     }
 }

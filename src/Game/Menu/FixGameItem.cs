@@ -30,14 +30,8 @@ public sealed class FixGameItem : ColumnCard
 
     void ADGetBtnOnClick()
     {
-        if (m_LevelData is not { } level) return;
-        fixGameRect.RegisterUnlockAction(() => Unlock(level));
+        if (m_LevelData is not { m_AssetName: var name }) return;
+        fixGameRect.RegisterUnlockAction(() => fixGameRect.Unlock(name));
         GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_FixGame, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_FIXGAME);
-    }
-
-    static void Unlock(LevelItemData level)
-    {
-        level.Unlock();
-        ConfigurationManager.I.UnlockLevel_FixGame(level.m_AssetName, autoSave: true);
     }
 }

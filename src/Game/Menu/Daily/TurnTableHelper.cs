@@ -78,7 +78,7 @@ public sealed class TurnTable_Menu : KWButton
         ];
         Clicked = static () =>
         {
-            ZQReportHelper.BtnClickReport("turn_guide_button");
+            ZQReportHelper.BtnClickReport(ZQReportHelper.BID_Turn_Guide);
             UICenterMasterManager.I.ShowWindow(WindowID_TurnTableWindow);
         };
     }

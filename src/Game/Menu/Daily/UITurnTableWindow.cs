@@ -72,7 +72,7 @@ public sealed class UITurnTableWindow : UIWindowBase
                     },
                     m_FreeBtn = new GreenButton("m_FreeBtn", Strings.ActivityTurntable_1, "star") { Clicked = Once(SpinForStars) },
                     m_GlassBtn = new BlueButton("m_GlassBtn", Strings.ActivityTurntable_2, Magnifier) { Clicked = Once(SpinForGlass) },
-                    m_ADBtn = new VideoOffer("m_ADBtn", Strings.ActivityTurntable_2, SystemDefine.AD_TurnTable, Area, Spin),
+                    m_ADBtn = new VideoOffer("m_ADBtn", Strings.ActivityTurntable_2, SystemDefine.AD_TurnTable, Area, Spin) { Active = false, Asked = static () => ZQReportHelper.BtnClickReport(ZQReportHelper.BID_Turn_One_AD) },
                 ],
             },
             new CloseButton("m_CloseBtn") { AnchoredPosition = new(-80, -80), Clicked = Close },
@@ -138,14 +138,14 @@ public sealed class UITurnTableWindow : UIWindowBase
 
     void SpinForStars()
     {
-        ZQReportHelper.BtnClickReport("turn_one_free_button");
+        ZQReportHelper.BtnClickReport(ZQReportHelper.BID_Turn_One_Free);
         TurnTableHelper.ChangeStarCount(-starTurnCost, false);
         Spin();
     }
 
     void SpinForGlass()
     {
-        ZQReportHelper.BtnClickReport("turn_one_button");
+        ZQReportHelper.BtnClickReport(ZQReportHelper.BID_Turn_One);
         PropsHelper.ChangeProp_Glass(-1);
         Spin();
     }

@@ -56,7 +56,7 @@ public abstract class FestivalWindow : PageWindow, IMessageCallback
                 opens = null;
             }
             var card = new FestivalLevelItem(level, opens, winter: ModeType == FestivalHelper.Christmas);
-            card.Clicked = () => Play(level);
+            if (opens is null) card.Clicked = () => Play(level);
             card.m_ADGetBtn.Clicked = () => WatchFor(level);
             levelItems.Add(m_MainRect.Add(card));
         }
