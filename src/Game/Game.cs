@@ -48,15 +48,31 @@ public sealed class Game
     public void ShowLesson(int tutorial)
     {
         using var _ = stage.Enter();
-        foreach (var known in (ReadOnlySpan<int>)[1, 2, 3, 4, 6]) SystemDefine.WriteMuseumTutorial(known);
-        ConfigurationManager.I.props.unlockMuseum = true;
+        foreach (var known in (ReadOnlySpan<int>)[1, 2, 3, 4, 6, 7, 9, 10, 11, 12, 13]) SystemDefine.WriteMuseumTutorial(known);
+        var saves = ConfigurationManager.I;
+        saves.props.unlockMuseum = true;
+        WindowID? window = tutorial switch { 9 => WindowID_PetWindow, 11 => WindowID_Pet2Window, 13 => WindowID_Avatar2Window, _ => null };
+        if (tutorial > 8) OpenHalls();
+        if (tutorial == 9 && saves.props.petItems is []) saves.AcquirePet(saves.MuseumPetDataConfigs[0].id);
         GameCenterController.I.Run(Begin());
+
+        // Pets and staff need a museum to live in. The second table would bring the first guest, who has a lesson of his own.
+        void OpenHalls()
+        {
+            for (var id = 1; id <= 2; id++)
+            {
+                if (saves.GetWebMuseumFloorInfosForID(id) is not { } floor) saves.webMuseumFloorInfos.infos.Add(floor = saves.CreateFloorData(saves.GetWebMuseumConfig(id)!, first: false));
+                floor.unlock = true;
+                foreach (var seat in floor.tableInfos.Concat(floor.frameInfos)) seat.unlock = seat.id != 102;
+            }
+        }
 
         IEnumerator<Wait> Begin()
         {
             yield return Wait.Until(static () => UIMenuWindow.I is { ActiveInTree: true });
             UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Museum, true, false);
             yield return Wait.Until(static () => ProfitManager.I.CanUpdate && !GameCenterController.I.MuseumTutorialRuns);
+            if (window is { } home) UICenterMasterManager.I.ShowWindow(home);
             GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(tutorial, null, true));
         }
     }
