@@ -125,6 +125,7 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
             PassIfDue();
             if (hastutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(PartyTutorial, null, true));
             hastutorial = false;
+            if (AllFound) OfferRestart(top.pauseButton);
         });
     }
 

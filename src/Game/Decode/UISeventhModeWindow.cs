@@ -87,7 +87,6 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     protected override void LoadLevel()
     {
         if (m_LevelData is not { } level) return;
-        GameCenterController.I.tutorialWindow?.HideWindow();
         LevelBase?.Hide();
         LevelBase = ActionMessageBase.GetDecodeLevelBaseWithName(level.assetName.Head());
         TakeProgress(level);

@@ -118,7 +118,8 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     protected virtual void Initialize()
     {
         ForgetLoading();
-        // What it points at goes with the attempt before.
+        // What they point at goes with the attempt before.
+        GameCenterController.I.tutorialWindow?.HideWindow();
         if (GlassToolUsed) CloseGlassToolView();
         passed?.Stop();
         TextureManager.I.DestroyTextures();

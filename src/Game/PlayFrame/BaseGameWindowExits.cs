@@ -62,7 +62,6 @@ partial class BaseGameWindow
 
     protected virtual void RealRestartLevel()
     {
-        GameCenterController.I.tutorialWindow?.DestoryWindow();
         SendGameState(4, (int)duration, AdjustLevelContext);
         HideBanner();
         m_LevelData?.restart = true;
