@@ -69,7 +69,7 @@ public sealed class RankGiftItem : Card
         badge.Sprite = SpriteManager.I.GetRankBG(Math.Min(cfg.minRankIndex, 4) - 1);
         m_ConditionText.Text = Condition;
         foreach (var gift in cfg.gifts)
-            if (!gift.once || !Owned(gift)) gifts.Add(new RankGift(gift));
+            if (!gift.once || !Owned(gift)) gifts.Add(new ItemTile("RankGift", 118)).Show(SpriteManager.I.GetRankGiftSprite(gift.iconName), gift.once ? "" : $"{gift.count}");
         gifts.Scale = new(gifts.Children.Count > 2 ? 0.74f : 1);
         Refresh(rankIndex <= cfg.maxRankIndex, acquired);
     }
@@ -114,15 +114,5 @@ public sealed class RankGiftItem : Card
             AdjustHelper.SendToken(Adjust_UnlockAppearance);
         }
         UICenterMasterManager.I.ShowWindow(WindowID_AcquireTable, new AcquireAppearanceContextData(once, () => PropsHelper.ShowAcquirePropWindow(given)));
-    }
-}
-
-/// <summary>A gift, and how many.</summary>
-public sealed class RankGift : Image
-{
-    public RankGift(Gift gift) : base("RankGift")
-    {
-        (Sprite, Size, Hits) = (SpriteManager.I.GetRankGiftSprite(gift.iconName), new(118), false);
-        if (!gift.once) Add(new Heading("m_Text", fontSize: 46) { Size = new(110, 56), Anchor = new(1, 0), AnchoredPosition = new(-34, 16), Text = $"x{gift.count}" });
     }
 }

@@ -82,19 +82,10 @@ public class OfferTile : Card
     public static string MagnifierLine => $"{I18n.GetText(Strings.New_gift_UnlimitedMag).Trim()} ({I18n.GetText(Strings.New_gift_UnlimitedMagalert)})";
 
     // What stands for something that lasts tells of it when it is pressed.
-    KWButton Thing(string icon, int count, float size, int tipType)
+    ItemTile Thing(string icon, int count, float size, int tipType)
     {
-        var thing = new KWButton(icon)
-        {
-            Surface = new PaperSurface(),
-            Size = new(size),
-            Hits = count == 0 && itemTip is not null,
-            Children =
-            [
-                new Image("icon") { Sprite = SpriteManager.I.GetPropDisplay(icon) ?? Resources.Sprite(icon), Size = new(size * 0.74f), Hits = false },
-                new Heading("num", fontSize: 48) { Text = count > 0 ? $"x{count}" : "", Size = new(120, 60), Anchor = new(1, 0), AnchoredPosition = new(-46, 24) },
-            ],
-        };
+        var thing = new ItemTile(icon, size) { Hits = count == 0 && itemTip is not null };
+        thing.Show(SpriteManager.I.GetPropDisplay(icon) ?? Resources.Sprite(icon), count > 0 ? $"{count}" : "");
         thing.Clicked = () => itemTip?.ShowTip(tipType, icon == "no-ads" ? I18n.GetText(Strings.New_noads) : MagnifierLine, thing);
         return thing;
     }

@@ -13,7 +13,7 @@ public sealed class UIGiftWindow : PopupWindow
 {
     const int InLine = 5;
 
-    readonly Slot[] slots = [.. Enumerable.Range(0, 2 * InLine).Select(static i => new Slot($"Item{i}"))];
+    readonly ItemTile[] slots = [.. Enumerable.Range(0, 2 * InLine).Select(static i => new ItemTile($"Item{i}", 168, new CardSurface(Palette.Yellow)) { Active = false })];
     int filled;
 
     protected override Node Container { get; }
@@ -59,7 +59,8 @@ public sealed class UIGiftWindow : PopupWindow
             Grant(gift.PropID, gift.Quantity);
             if (filled == slots.Length) continue;
             slots[filled].Parent!.Active = true;
-            slots[filled++].Show(gift.PropID, gift.Quantity);
+            slots[filled].Active = true;
+            slots[filled++].Show(SpriteManager.I.GetPropIcon(PropsHelper.GetPropConfig(gift.PropID)?.propIcon ?? ""), $"{gift.Quantity}");
         }
     }
 
@@ -73,26 +74,5 @@ public sealed class UIGiftWindow : PopupWindow
         var now = PropsHelper.ChangeProp(propID, quantity);
         if (propID is PropsHelper.PropID_Glass or PropsHelper.PropID_Timer or PropsHelper.PropID_Scanner)
             AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(propID), $"{quantity}", $"{now}", AdjustHelper.Prop_DepthReport_Key_17, "2", 0);
-    }
-
-    sealed class Slot : Card
-    {
-        readonly Image icon;
-        readonly Label number;
-
-        public Slot(string name) : base(name, Palette.Yellow, 168, 210)
-        {
-            Active = false;
-            icon = Add(new Image("icon") { Size = new(130), Y = 20 });
-            number = Add(new Heading("NumText", fontSize: 40) { Size = new(150, 50), Y = -72 });
-        }
-
-        public void Show(int propID, int quantity)
-        {
-            Active = true;
-            icon.Sprite = SpriteManager.I.GetPropIcon(PropsHelper.GetPropConfig(propID)?.propIcon ?? "");
-            icon.Active = icon.Sprite is not null;
-            number.Text = $"×{quantity}";
-        }
     }
 }
