@@ -18,7 +18,7 @@ public sealed class UICertificationWindow : PopupWindow
 
     public UICertificationWindow()
     {
-        (windowData.navigationMode, windowData.forceClearNavigation, PageType) = (UIWindowNavigationMode.IgnoreNavigation, true, 3);
+        (windowData.navigationMode, PageType) = (UIWindowNavigationMode.IgnoreNavigation, 3);
         Children =
         [
             Container = new PopupFrame("Container", 920, 900)
