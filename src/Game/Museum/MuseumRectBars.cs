@@ -76,6 +76,8 @@ partial class MuseumRect
 
     public void OpenScrollRect(bool selectMask)
     {
+        // Below the seat that a panel is about the list rests.
+        if (oldPosition is not null) return;
         if (!selectMask && !Till.IsTutorial) Till.UserCanSelectCoin(true);
         scrollRect.Enabled = true;
     }
