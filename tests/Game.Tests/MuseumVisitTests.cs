@@ -46,6 +46,13 @@ public sealed class MuseumVisitTests
         });
     }
 
+    [Fact]
+    public void The_hand_leads_on_in_halls_of_a_wide_screen_too()
+    {
+        var game = Play.Taught(new() { Screen = new(1440, 1920) }).Collected().Visit();
+        game.FollowUntil(() => !game.In(static () => GameCenterController.I.MuseumTutorialRuns), 60);
+    }
+
     /// <summary>The museum of somebody who was taught, with curios and paintings but nothing opened.</summary>
     Play Enter(DateTimeOffset? at = null, bool knowsStaff = true)
     {

@@ -69,10 +69,11 @@ sealed class Visitor_Coin : Image, IPress, IEnter, IStep
         get
         {
             var place = ScreenPosition;
+            var reach = LocalToScreen(new(Reach, 0)).X - place.X;
             foreach (var touch in Stage!.Touches)
             {
                 var way = touch.Delta.LengthSquared() is > 0 and var length ? Math.Clamp(Vector2.Dot(touch.Position - place, touch.Delta) / length, 0, 1) : 0;
-                if (Vector2.Distance(touch.Position - touch.Delta * way, place) < Reach) return true;
+                if (Vector2.Distance(touch.Position - touch.Delta * way, place) < reach) return true;
             }
             return false;
         }

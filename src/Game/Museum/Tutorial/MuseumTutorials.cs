@@ -105,8 +105,8 @@ partial class UIFloorTutorialFirstWindow
             (Till.TutorialCanSelCoin, Till.TutorialSelectNext) = (true, false);
             Till.UserCanSelectCoin(true);
             // One stroke between the two rows takes all; the fingertip stands a little below what the hand shows.
-            var row = Peekarium.Hall.Place(0, Peekarium.Hall.Lines[1] - 45).Y + 46;
-            handImg.Lead(floor.Layers.Front, new Vector2(-480, row) * floor.Scale.X, floor.Layers.Front, new Vector2(460, row) * floor.Scale.X, 1.4f);
+            var row = Peekarium.Hall.Place(0, Peekarium.Hall.Lines[1] - 45).Y * floor.Scale.X + 46;
+            handImg.Lead(floor.Layers.Front, new(-480 * floor.Scale.X, row), floor.Layers.Front, new(460 * floor.Scale.X, row), 1.4f);
             yield return Until(static () => Till.TutorialSelectNext);
             Till.TutorialCanSelCoin = false;
             Report("2-2");
