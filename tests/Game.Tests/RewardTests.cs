@@ -93,6 +93,26 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void A_video_opens_a_picture_to_mend()
+    {
+        game.Wait(2).Tap("m_FixGameTopBtn").Wait(1).Tap("FixGameItem_2/m_ADGetBtn").Wait(1);
+        Assert.True(game.In(static () => ConfigurationManager.I.GetWebLevelInfo_FixGameForName("02")!.unlockLevel));
+        game.Tap("FixGameItem_2").Until("UIFixGameWindow");
+    }
+
+    [Fact]
+    public void A_daily_picture_comes_after_five_hours_or_for_a_video()
+    {
+        bool[] Open() => game.In(static () => ConfigurationManager.I.GetChapterConfig_FindHide(1)!.levels.Select(static level => ConfigurationManager.I.GetWebLevelInfo_FindHideForName(level.assetName)!.unlockLevel).ToArray());
+
+        game.Wait(2).In(AcquirePicHelper.CalculateFindHideAcquiredPicture);
+        game.Open(WindowID_Chapter, new ChapterContextData(1)).Wait(1).Tap("FindHideItem_1/acquire/acquireBtn").Wait(1);
+        Assert.Equal([true, false], Open()[..2]);
+        game.Skip(TimeSpan.FromHours(5)).Wait(2).Tap("FindHideItem_2/acquire/acquireBtn").Wait(1);
+        Assert.Equal([true, true], Open()[..2]);
+    }
+
+    [Fact]
     public void Cards_of_the_host_push_the_levels_on()
     {
         var cards = new HostCards("page", 1, static () => Stage.Now.Spawn(new ADItem("ad")));
