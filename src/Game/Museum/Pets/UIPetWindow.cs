@@ -6,11 +6,12 @@ public sealed class UIPetWindow : PopupWindow
     const float FigureSize = 440;
 
     static readonly Vector2 mat = new(20, -290);
+    static readonly string[] friends = ["figure_rabbit", "figure_cat", "figure_dog"];
 
     readonly Label petName;
     readonly PetFigure figure;
     readonly MoodHeart m_Mood;
-    readonly Node plate;
+    readonly Node plate, nobody;
     readonly PushButton release;
     readonly PetBubble m_Dialog;
     readonly PetTouchArea m_PetTouchArea;
@@ -54,7 +55,11 @@ public sealed class UIPetWindow : PopupWindow
                     new Well("well", 900, 510)
                     {
                         Y = -312,
-                        Children = [list = new AutoVelocityScrollRect("list") { Content = cards = new Grid("cards") { Width = 860, Columns = 4, Cell = new(190), Spacing = 20, Fits = true, Padding = new(36, 20), Anchor = new(0, 1), Pivot = new(0, 1) } }],
+                        Children =
+                        [
+                            nobody = new Node("nobody") { Children = [.. friends.Select(static (friend, place) => new Image("friend", friend) { Size = new(230), X = (place - 1) * 260, Gray = 1, Alpha = 0.45f })] },
+                            list = new AutoVelocityScrollRect("list") { Content = cards = new Grid("cards") { Width = 860, Columns = 4, Cell = new(190), Spacing = 20, Fits = true, Padding = new(36, 20), Anchor = new(0, 1), Pivot = new(0, 1) } },
+                        ],
                     },
                     new MainButton("GashaponButton", Strings.Pet_Gashapon, "capsule", Palette.Blue) { Y = -692, Clicked = OnPetGashaponButtonClick },
                     new Title("title", Strings.Pet_Title),
@@ -103,6 +108,7 @@ public sealed class UIPetWindow : PopupWindow
         figure.Show(config?.animatorKey, FigureSize, (float)(config?.actionDur ?? 0));
         petName.Key = config?.nameKey;
         plate.Active = release.Active = item is not null;
+        nobody.Active = item is null;
         m_Mood.Active = m_Dialog.Active = item is not null && HasMoods;
         m_PetTouchArea.SetPetInfo(item is null || !HasMoods ? null : new(item.model.petID, () => PetMoodHelper.GetPetMood(item.model), points =>
         {
