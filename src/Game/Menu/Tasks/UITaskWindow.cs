@@ -113,6 +113,7 @@ public abstract class TaskListWindow : PopupWindow
             return;
         }
         tip?.Kill();
+        m_RewardItemTipRoot.ToFront();
         m_RewardItemTipRoot.Text.Text = text;
         (m_RewardItemTipRoot.Active, m_RewardItemTipRoot.Position, m_RewardItemTipRoot.Scale) = (true, item.GetTopPosition(), new(0, 0, 1));
         tip = m_RewardItemTipRoot.ScaleTo(1, 0.3f).Ease(Ease.OutCubic).Then(() => tip = After(3, HideRewardItemTip));
