@@ -142,6 +142,21 @@ public sealed class MuseumVisitTests
     }
 
     [Fact]
+    public void The_same_hall_stays_in_sight_when_the_window_changes_its_shape()
+    {
+        var game = Enter();
+        game.In(static () =>
+        {
+            Halls.Furnish(4);
+            MuseumRect.I.RefreshfloorItems();
+            MuseumRect.I.MoveToTargetSite(3, null);
+        });
+        game.Wait(0.5).Stage.Resize(new(1440, 1920));
+        game.Frames(2);
+        Assert.InRange(game.Middle(game.Get("FloorItem_3")).Y, 400, 1400);
+    }
+
+    [Fact]
     public void A_price_is_paid_once_however_fast_the_player_taps()
     {
         var game = Enter();

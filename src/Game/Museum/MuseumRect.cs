@@ -203,9 +203,11 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
     {
         base.OnResize();
         if (floorTop is null) return;
+        KeepInSight(FloorScale / floorTop.Scale.X);
         foreach (var (item, place) in floorItems.Select(static (item, place) => (item, place))) Stack(item, place);
         Stack(floorTop, floorItems.Count);
         freeLayout.Height = floorTop.Y + (floorTop.Height + 120) * FloorScale;
+        foreach (var panel in Children.OfType<SeatPanel>()) panel.ShowSeat();
     }
 
     public FloorItem? GetFloorByID(int id) => floorItems.Find(floor => floor.Id == id);

@@ -92,6 +92,14 @@ partial class MuseumRect
         freeLayout.MoveYTo(Math.Min(room - freeLayout.ScreenToLocal(seat.Middle).Y, panel - Base), Slide);
     }
 
+    // Halls grow and shrink with the window.
+    void KeepInSight(float grown)
+    {
+        if (!float.IsFinite(grown) || grown == 0) return;
+        freeLayout.Y *= grown;
+        oldPosition *= grown;
+    }
+
     /// <summary>Moves it back to where it was.</summary>
     public void ShowAsBefore()
     {

@@ -53,11 +53,17 @@ public abstract class SeatPanel : Node
         Active = true;
         ToFront();
         Fill();
-        MuseumRect.I.ShowAbove(target, PanelHeight);
+        ShowSeat();
         if (!rises) return;
         slide?.Kill();
         Container.Y = -PanelHeight;
         slide = Container.MoveYTo(0, Slide);
+    }
+
+    /// <summary>Brings the seat into sight above the panel.</summary>
+    public void ShowSeat()
+    {
+        if (target is not null) MuseumRect.I.ShowAbove(target, PanelHeight);
     }
 
     /// <summary>Sinks, and lets the list go back to where it was.</summary>
