@@ -22,6 +22,27 @@ public sealed record PodiumSurface : Surface
     }
 }
 
+/// <summary>The first three, each on his step.</summary>
+public sealed class Podium : Node
+{
+    const float Tall = 262;
+    static readonly (float X, float Step)[] steps = [(0, 1), (-282, 0.78f), (282, 0.63f)];
+
+    readonly PodiumPlace[] places = [.. steps.Select(static (at, i) => new PodiumPlace($"stand_{i + 1}") { Anchor = new(0.5f, 0), AnchoredPosition = new(at.X, at.Step * Tall) })];
+
+    public Podium(string name) : base(name)
+    {
+        Size = new(884, 570);
+        Children = [new Image("steps") { Surface = new PodiumSurface(), Size = new(850, Tall), Anchor = new(0.5f, 0), Pivot = new(0.5f, 0), Hits = false }, .. places];
+    }
+
+    public void Show(IReadOnlyList<RankInfo> best)
+    {
+        for (var i = 0; i < places.Length; i++)
+            if (places[i].Active = i < best.Count) places[i].Show(i + 1, best[i].headIndex, best[i].name, best[i].score);
+    }
+}
+
 /// <summary>Who stands on one of the steps; its place is the upper edge of the step.</summary>
 public sealed class PodiumPlace : Node
 {

@@ -26,7 +26,12 @@ public sealed class RankRow : Card
         (m_NameText.Text, m_NameText.Y, note.Text, m_ScoreText.Text) = (name, below is null ? 0 : 36, below ?? "", number);
     }
 
-    public void Show(int place, RankInfo entry) => Show(place, SpriteManager.I.GetHead(entry.headIndex), entry.name, $"{entry.score}");
+    /// <summary>Somebody on the leaderboard; the player in yellow.</summary>
+    public void Show(int place, RankInfo entry)
+    {
+        Hue = entry.groupID == 0 ? Palette.Yellow : Palette.Cream;
+        Show(place, SpriteManager.I.GetHead(entry.headIndex), entry.name, $"{entry.score}");
+    }
 
     /// <summary>Somebody leaves, with a suitcase in place of a badge.</summary>
     public void Leave()
