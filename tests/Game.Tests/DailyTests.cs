@@ -15,12 +15,21 @@ public sealed class DailyTests : IDisposable
     void TakeRewards() => game.Until("UIAcquireItemWindow").Wait(1).Tap(540, 1500).Wait(0.5).Tap(540, 1500).UntilGone("UIAcquireItemWindow");
 
     [Fact]
-    public void Eight_days_bring_seven_gifts_and_the_first_again()
+    public void Eight_days_bring_gifts_and_tasks_and_take_the_wheel()
     {
         var (timers, glasses) = (Count(PropsHelper.PropID_Timer), Count(PropsHelper.PropID_Glass));
+        var task = game.In(static () => TaskHelper.GetCurrentViewTasks(TaskHelper.TaskType.Main).Find(static list => list.TaskGroupType == TaskHelper.DailyTaskGroupTypeIndex)!.TaskConfigs[0].taskId);
         for (var day = 1; day <= 8; day++)
         {
-            game.Skip(TimeSpan.FromDays(1)).Open(WindowID_DailyBonus).Wait(1);
+            game.Skip(TimeSpan.FromDays(1)).In(static () => GameCenterController.I.ReturnToMenuWindow());
+            game.Wait(1).In(() =>
+            {
+                Assert.True(TaskHelper.CanShowDaliyTask(task), $"task on day {day}");
+                TaskHelper.SetTaskFinished(task);
+                TaskHelper.SaveDaliyTaskData(task);
+            });
+            Assert.Equal((day, day < 7), (day, game.Shown("m_TurnTable")));
+            game.Open(WindowID_DailyBonus).Wait(1);
             // From the second week on a gift is for a video.
             game.Tap(day <= 7 ? "m_OriginCheckInBtn" : "m_OriginDoubleCheckInBtn").Wait(0.3);
             TakeRewards();
