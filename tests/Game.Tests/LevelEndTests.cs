@@ -99,6 +99,15 @@ public sealed class LevelEndTests : IDisposable
     }
 
     [Fact]
+    public void A_free_picture_that_is_ready_needs_no_video()
+    {
+        var level = game.In(static () => ConfigurationManager.I.decodeConfig[2].levels[0]);
+        game.In(() => AcquirePicHelper.SetDecodeAcquireState(level.assetName, AcquireState.TimeComplete));
+        Win(1, before: 1, level.levelID).UntilGone("maskImg", 3).Tap("frame/next").Wait(1);
+        Assert.Equal(("next ", AcquireState.Acquired), (did, game.In(() => AcquirePicHelper.GetDecodeAcquireState(level.assetName))));
+    }
+
+    [Fact]
     public void Without_a_magnifier_the_shop_comes_to_the_front()
     {
         game.In(() => PropsHelper.ChangeProp_Glass(0, force: true));

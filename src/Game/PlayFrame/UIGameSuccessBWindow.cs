@@ -40,7 +40,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
                             title = new Title("title", Strings.M_28, 660),
                             level = new PlayerLevelBar("level") { Y = 186 },
                             next = new GreenButton("next", Strings.M_33, "next") { Clicked = Once(() => GoOn(data.callback?.NextAction)) },
-                            festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1) { Clicked = Once(() => Close(data.callback?.NextAction)) },
+                            festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1, "next") { Clicked = Once(() => Close(data.callback?.NextAction)) },
                             wait = new Row("wait")
                             {
                                 Size = new(700, 64), Y = 60, Spacing = 12,
@@ -51,8 +51,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
                                     time = new Countdown("time", 42) { Size = new(220, 60), Over = ArrangeButtons },
                                 ],
                             },
-                            unlockByVideo = new VideoButton("unlockByVideo", Strings.Skipbyads) { Clicked = Once(UnlockByVideo) },
-                            unlockByProp = new PropOffer("unlockByProp", Strings.Skipbymagnifier, PropsHelper.PropID_Glass, OpenNext),
+                            unlockByVideo = new VideoButton("unlockByVideo", Strings.M_33) { Clicked = Once(UnlockByVideo) },
+                            unlockByProp = new PropOffer("unlockByProp", Strings.M_33, PropsHelper.PropID_Glass, OpenNext),
                             menu = new IconButton("menu", "home", Palette.Orange) { Size = new(286, 142), AnchoredPosition = new(-157, -226), Clicked = Once(ToMenu) },
                             task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 142), AnchoredPosition = new(0, -226), Clicked = () => data.callback?.TaskAciton?.Invoke() },
                             museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 142), AnchoredPosition = new(157, -226), Clicked = Once(ToMuseum) },
@@ -112,6 +112,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
 
     void ArrangeButtons()
     {
+        TakeReadyPicture();
         var locked = NextLevel is { Locked: true };
         var over = !locked && IsLastOfFestival;
         (next.Active, festivalAllPass.Active) = (!locked && !over, over);

@@ -78,6 +78,16 @@ partial class UIGameSuccessBWindow
         else ConfigurationManager.I.UnlockLevel_Decode(name, autoSave: true);
     }
 
+    // A free picture whose time is up costs nothing here either.
+    void TakeReadyPicture()
+    {
+        if (NextLevel is not { Locked: true, Name: var name } || IsFestival) return;
+        AcquirePicHelper.CalculateDecodeAcquiredPicture();
+        if (AcquirePicHelper.GetDecodeAcquireState(name) is not AcquireState.TimeComplete) return;
+        UnlockNextLevel();
+        AcquirePicHelper.AcquireDecodeLevel(name);
+    }
+
     static void UnlockByVideo() => GameUtility.WatchVideo(SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1);
 
     public void OnMessageReceived(Message message)

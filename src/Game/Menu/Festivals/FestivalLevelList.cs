@@ -42,7 +42,7 @@ public sealed class FestivalLevelList : Column
             [
                 new Image("glow") { Surface = new HaloSurface(Palette.Yellow), Size = new(80), Y = 10, Hits = false },
                 new Image("icon", icon) { Size = new(136), Y = 14, Hits = false },
-                new Heading("Text", Strings.Christmas_tips_1, 32) { Size = new(150, 44), Y = -66 },
+                new Heading("Text", Strings.Christmas_tips_2, 32) { Size = new(150, 44), Y = -66 },
             ];
             Clicked = () =>
             {
