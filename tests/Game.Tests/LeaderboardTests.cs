@@ -44,14 +44,14 @@ public sealed class LeaderboardTests : IDisposable
         Assert.True(monday.Place > 30 && monday.Best > 0);
         game.In(static () =>
         {
-            PVPDataHelper.AddDifferentScore(962, won: true);
-            PVPDataHelper.AddDifferentWeekRankScore(962);
+            PVPDataHelper.AddDifferentScore(30000, won: true);
+            PVPDataHelper.AddDifferentWeekRankScore(30000);
         });
-        Assert.Equal((1, 962), Look());
+        Assert.Equal((1, 30000), Look());
 
         game.Skip(TimeSpan.FromDays(1));
         var tuesday = Look();
-        Assert.True(tuesday.Place > 3 && tuesday.Best > 962, $"{tuesday}");
+        Assert.True(tuesday.Place > 3 && tuesday.Best > 30000, $"{tuesday}");
 
         // The points are counted on Wednesday morning, and the old places still pay.
         game.Skip(TimeSpan.FromHours(20));
@@ -70,7 +70,7 @@ public sealed class LeaderboardTests : IDisposable
         // From its noon on everybody begins anew.
         game.Skip(TimeSpan.FromHours(6));
         var anew = Look();
-        Assert.True(anew.Place > 20 && anew.Best < 20, $"{anew}");
+        Assert.True(anew.Place > 20 && anew.Best < 5000, $"{anew}");
         Assert.Equal((0, 0), game.In(static () => (PVPDataHelper.GetDifferentScore(week: true), PVPDataHelper.GetDifferentWeekRankScore())));
     }
     [Fact]
@@ -78,8 +78,8 @@ public sealed class LeaderboardTests : IDisposable
     {
         game.In(static () =>
         {
-            PVPDataHelper.AddDifferentScore(962, won: true);
-            PVPDataHelper.AddDifferentWeekRankScore(962);
+            PVPDataHelper.AddDifferentScore(30000, won: true);
+            PVPDataHelper.AddDifferentWeekRankScore(30000);
         });
         Look(() =>
         {

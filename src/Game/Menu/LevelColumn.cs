@@ -66,7 +66,11 @@ public abstract class LevelColumn : BaseMenuRect, IMessageCallback
         var level = levelItemDatas.Find(static level => level is { m_Unlock: true, m_PassLevel: false })
             ?? levelItemDatas.Find(static level => level is { m_Unlock: false, m_Free: true, AcquireState: AcquireState.InTiming or AcquireState.TimeComplete })
             ?? levelItemDatas.FindLast(static level => level.m_Unlock);
-        if (level is not null) list.ScrollTo(level, () => m_TopBtn.Active = many);
+        // Who has won everything sees that more is to come.
+        if (levelItemDatas.TrueForAll(static level => level.m_PassLevel)) list.ScrollTo(float.MaxValue, Moved);
+        else if (level is not null) list.ScrollTo(level, Moved);
+
+        void Moved() => m_TopBtn.Active = many;
     }
 
     public void MoveToTargetSite(int levelID, Action? onComplete)

@@ -69,7 +69,10 @@ public abstract class LevelListRect<TCard> : BaseMenuRect, IMessageCallback wher
     {
         m_BottomBtn.Active = false;
         var open = levelItemDatas.FindAll(static level => level.m_Unlock);
-        if (open.Find(static level => !level.m_PassLevel) is { } next) list.ScrollTo(next, () => m_TopBtn.Active = open.Count >= ManyOpen);
+        if (open.Find(static level => !level.m_PassLevel) is { } next) list.ScrollTo(next, Moved);
+        else if (open.Count == levelItemDatas.Count) list.ScrollTo(float.MaxValue, Moved);
+
+        void Moved() => m_TopBtn.Active = open.Count >= ManyOpen;
     }
 
     void MoveToTop()
