@@ -38,13 +38,16 @@ public sealed class HomeList : Node
         On<BannedListGetEvent>(_ => RefreshList());
         On<MarloGameStateEvent>(change =>
         {
-            if (change.State == GameState.Exit) UpHomeList();
+            if (change.State != GameState.Exit) return;
+            UpHomeList();
+            MoveToCurrent();
         });
     }
 
     protected override void OnEnable()
     {
         RefreshList();
+        MoveToCurrent();
         Run(PrintAll());
     }
 
@@ -117,6 +120,15 @@ public sealed class HomeList : Node
     {
         var (top, bottom) = (listObj.Y - Height / 5, listObj.Y + Height * 1.2f);
         foreach (var row in listObj.Children) row.Active = -row.Y - row.Height / 2 < bottom && -row.Y + row.Height / 2 > top;
+    }
+
+    /// <summary>Brings the furthest open case into the middle of the view.</summary>
+    void MoveToCurrent()
+    {
+        var row = PrefsData.GetCurLevel() / Columns;
+        ScrollView.Stop();
+        listObj.Y = Math.Clamp(HeadHeight + (row + 0.5f) * RowHeight - Height / 2, 0, Math.Max(0, listObj.Height - Height));
+        FixItemActive();
     }
 
     void UpHomeList()
