@@ -60,7 +60,7 @@ public class MysteryCaseTests
             Assert.True(game.In(() => PrefsData.IsLevelPass(place)));
             Press(game, "over_dialog", "btn_next");
         }
-        game.UntilGone("GameMain").Until("HomeItem_1");
+        game.UntilGone("GameMain").Until($"HomeItem_{BuildConfig.ResList.Count}");
         Assert.Equal(BuildConfig.ResList.Count, game.In(PrefsData.GetCurLevel));
     }
 

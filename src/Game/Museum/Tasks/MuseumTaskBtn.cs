@@ -12,7 +12,8 @@ public sealed class MuseumTaskBtn : IconButton
         Children =
         [
             m_CompleteImg = new DoneMark("m_CompleteImg", 60) { Anchor = new(1, 0), AnchoredPosition = new(-12, 18) },
-            m_RedDot = new RedDot("m_RedDot"),
+            // There is always a task on the way: red would call for nothing.
+            m_RedDot = new RedDot("m_RedDot") { Surface = new DotSurface(Palette.Blue) },
         ];
     }
 

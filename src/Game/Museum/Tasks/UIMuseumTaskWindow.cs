@@ -10,7 +10,8 @@ public sealed class UIMuseumTaskWindow : PopupWindow
 {
     const float LeastShown = 0.06f;
 
-    readonly Label m_TileText, m_MissionText, m_ProgressText;
+    readonly Image museum;
+    readonly Label m_TileText, m_MissionText, m_ProgressText, allDone;
     readonly ProgressBar m_ProgressSlider;
     readonly PushButton m_CompleteBtn, m_GoBtn;
     MuseumTaskContext taskData = null!;
@@ -30,7 +31,8 @@ public sealed class UIMuseumTaskWindow : PopupWindow
                 Size = new(940, 1080), Surface = new ClipboardSurface(), Hits = true,
                 Children =
                 [
-                    new Image("museum", "MuseumArts/qiwu/47_museum") { Size = new(340), Y = 260 },
+                    museum = new Image("museum", "MuseumArts/qiwu/47_museum") { Size = new(340), Y = 260 },
+                    allDone = new Label("allDone", Strings.NoTask) { FontSize = 50, SmallestSize = 30, Look = TextLook.Bold, Size = new(760, 70), Y = 130, Active = false },
                     m_MissionText = new Label("m_MissionText") { FontSize = 58, SmallestSize = 34, Look = TextLook.Heading, Size = new(720, 150), Y = 10 },
                     m_ProgressSlider = new ProgressBar("m_ProgressSlider", 660, 74) { Y = -124 },
                     m_ProgressText = new Label("m_ProgressText") { FontSize = 38, Size = new(640, 54), Y = -200 },
@@ -52,6 +54,8 @@ public sealed class UIMuseumTaskWindow : PopupWindow
         m_ProgressText.Text = $"({I18n.GetText(Strings.Progress)} {(done ? target : value)}/{target})";
         m_ProgressSlider.Value = done ? 1 : Math.Max(target > 0 ? value / (float)target : 0, LeastShown);
         (m_CompleteBtn.Active, m_CompleteBtn.Off, m_GoBtn.Active) = (done, taskData.finished, !done);
+        allDone.Active = taskData.finished;
+        if (taskData.finished) (museum.Size, museum.Y) = (new(250), 300);
         base.ShowWindow(contextData);
     }
 
