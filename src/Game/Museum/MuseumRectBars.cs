@@ -55,6 +55,7 @@ partial class MuseumRect
         BottomContainer.Active = groupBtn.Active || SupervisorBtn.Active || decorationBtn.Active || PetBtn.Active || m_GashaponBtn.Active;
         OnResize();
         if (ABTest_022.ContainNewAvatar()) Avatar2Helper.CheckHaveCanHireNormalAvatar();
+        else AvatarDraw.TellFree();
     }
 
     public void PointerDown(Pointer p)

@@ -37,6 +37,9 @@ static class AvatarDraw
     /// <summary>The seconds until the next draw that costs nothing.</summary>
     public static int FreeIn => Staff.freeGetDT is "" ? 0 : (int)Math.Ceiling(Math.Max((Staff.GetLastFreeGetDT().AddDays(1) - TimeUtility.Now).TotalSeconds, 0));
 
+    /// <summary>Tells whether somebody can be drawn for nothing now.</summary>
+    public static void TellFree() => Avatar2StateChangeEvent.Trigger(Avatar2Helper.HasCanHireNormalAvatar, FreeIn == 0 && CanDraw);
+
     /// <summary>How many draws for a video are left today.</summary>
     public static int VideosLeft
     {
@@ -64,6 +67,7 @@ static class AvatarDraw
         if (levelUp) Staff.avatarPairs[$"{id}"] = level;
         Saves.WriteMuseumAvatarData();
         Report(id, free, level == 1);
+        TellFree();
         return new(AvatarResources.I.AvatarPairs[id], level, levelUp ? null : Pay(id));
     }
 
