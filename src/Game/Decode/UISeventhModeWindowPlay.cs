@@ -9,6 +9,7 @@ partial class UISeventhModeWindow
     int FoundCount => info.foundClips.Count;
     string Head => m_LevelData!.assetName.Head();
     protected override string OrderKey => GoalItemOrder + m_LevelData!.assetName;
+    protected override bool ShowsGain => gallery.Active;
 
     public override void Step(float seconds)
     {

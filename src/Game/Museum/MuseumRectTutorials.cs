@@ -44,7 +44,14 @@ partial class MuseumRect
 
     void GoOn()
     {
-        if (!CheckTutorials(true)) CheckShowUIMuseumGroupTipWindow();
+        if (!CheckTutorials(true)) Run(AfterOthers());
+
+        // The lesson may have led into a window.
+        static IEnumerator<Wait> AfterOthers()
+        {
+            while (!UICenterMasterManager.I.IsAlone(WindowID_Menu)) yield return Wait.Frame;
+            I.CheckShowUIMuseumGroupTipWindow();
+        }
     }
 
     /// <summary>The first pet can be had as soon as a table of the second floor is open.</summary>

@@ -165,6 +165,9 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     protected void ShowHoldbackTootip(Node nextBtn) => UICenterMasterManager.I.ShowWindow(WindowID_Tooltip,
         new TooltipContextData(I18n.GetFormattedText(Strings.M_29, GetClipCountByStar(1)), nextBtn, type: 1, duration: 2));
 
+    /// <summary>Something that the museum has gained covers the level.</summary>
+    protected virtual bool ShowsGain => false;
+
     /// <summary>The level is passed: says so at the next button, once that can be pressed, if goals remain.</summary>
     protected void TellPassed(Node nextBtn, Func<bool> goesOn)
     {
@@ -172,7 +175,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
 
         IEnumerator<Wait> AfterTutorial()
         {
-            while (!GameCenterController.I.CanPopWindow) yield return Wait.Frame;
+            while (!GameCenterController.I.CanPopWindow || ShowsGain) yield return Wait.Frame;
             if (goesOn()) UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), nextBtn, type: 1, duration: 3));
         }
     }

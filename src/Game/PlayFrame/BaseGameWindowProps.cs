@@ -138,17 +138,17 @@ partial class BaseGameWindow
         SystemDefine.WriteTutorial(5);
     }
 
-    /// <summary>Offers magnifiers or scanners for a video now and then, and a last one when there are no more such offers.</summary>
+    /// <summary>Offers magnifiers or scanners for a video now and then, and a last one when there are no more such offers. What is due waits until the player sees the level.</summary>
     protected void StepOffers(LimitTimeAD offer, float seconds, bool tutorial, bool scanners = false)
     {
         if (!canShowLimitAD)
         {
-            if (tutorial || offer.showedHuawei || (huaweiTimer += seconds) < huaweiInterval) return;
+            if (tutorial || offer.showedHuawei || (huaweiTimer += seconds) < huaweiInterval || Covered) return;
             huaweiTimer = 0;
             offer.ForceShowReward(3);
             return;
         }
-        if (!offer.canCountDown || (limitADTimer += seconds) <= offer.ADIntervalTime) return;
+        if (!offer.canCountDown || (limitADTimer += seconds) <= offer.ADIntervalTime || Covered) return;
         if ((scanners ? offer.GetScannerNum(limitADTimer) : offer.GetGlassNum(limitADTimer)) is > 0 and var amount)
         {
             offer.Show(null, amount);
@@ -157,4 +157,6 @@ partial class BaseGameWindow
         offer.AddShowTime(1);
         if (!offer.CanShow()) CanShowLimitAD(false);
     }
+
+    bool Covered => ShowsGain || !UICenterMasterManager.I.IsAlone(ID);
 }

@@ -68,8 +68,23 @@ public sealed class PropPill : CountPill
 
     public PushButton Plus { get; }
 
+    /// <summary>Keeps its number: what is won isn't told before it is seen.</summary>
+    public bool Waits
+    {
+        get;
+        set
+        {
+            field = value;
+            Count();
+        }
+    }
+
     protected override void OnEnable() => Count();
-    void Count() => Text.Text = $"{PropsHelper.GetProp(prop)}";
+
+    void Count()
+    {
+        if (!Waits) Text.Text = $"{PropsHelper.GetProp(prop)}";
+    }
 }
 
 /// <summary>An amount that the player owns: an icon, and the number on a dark strip.</summary>

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>Lies over the screen and takes every press, save in the one place that a tutorial leaves open. It darkens softly, round a hole that follows what it shows.</summary>
 public sealed class Cover : HollowOutImage, ILateStep, IPress
 {
-    const float Seconds = 0.25f, Rounding = 60;
+    const float Seconds = 0.25f, Rounding = 60, Rim = 20;
 
     /// <summary>How dark it gets.</summary>
     static readonly Color hoNormalColor = new(0, 0, 0, 200 / 255f);
@@ -37,10 +37,18 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
 
     public void Clear() => Darken(false);
 
-    /// <summary>A round hole closes in on something, which can be touched from then on.</summary>
+    /// <summary>A round hole closes in on something, which can be touched from then on. Round a wide button it takes the button's shape.</summary>
     public IEnumerator<Wait> Circle(Node on, float from, float to, float seconds)
     {
-        SetTarget(Light(on), from, to, seconds, null, null);
+        if (on is Button && on.Width > 1.5f * on.Height)
+        {
+            var half = Vector2.Abs(ScreenToLocal(on.LocalToScreen(on.Rectangle.Corner)) - ScreenToLocal(on.Middle)) + new Vector2(Rim);
+            SetTarget(Light(on), from, Rounding, Vector2.Zero, half - new Vector2(Rounding), seconds, null, null);
+        }
+        else
+        {
+            SetTarget(Light(on), from, to, seconds, null, null);
+        }
         yield return Wait.Seconds(seconds);
         Open(on);
     }

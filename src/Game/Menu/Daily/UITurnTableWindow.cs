@@ -131,7 +131,7 @@ public sealed class UITurnTableWindow : UIWindowBase
         (m_FreeBtn.Active, m_GlassBtn.Active, m_ADBtn.Active) = (stars >= starTurnCost, stars < starTurnCost && glasses > 0, stars < starTurnCost && glasses < 1);
         pool.Stars = stars;
         var compose = PropsHelper.GetPropConfig(PropsHelper.PropID_GlassFragment)?.composeNum ?? 0;
-        glassFragmentNum.Text.Text = $"{PropsHelper.GetProp(PropsHelper.PropID_GlassFragment)}/{compose}";
+        if (!rolling) glassFragmentNum.Text.Text = $"{PropsHelper.GetProp(PropsHelper.PropID_GlassFragment)}/{compose}";
         m_ComposeNumText.Text = $"×{compose}";
         m_CountDownText.Text = I18n.GetFormattedText(Strings.ActivityTurntable_3, TurnTableHelper.GetRemainTime());
     }
@@ -150,12 +150,13 @@ public sealed class UITurnTableWindow : UIWindowBase
         Spin();
     }
 
-    // The prize belongs to the player before the wheel turns.
+    // The prize belongs to the player before the wheel turns, and is counted when it stands.
     void Spin()
     {
         if (config is not { items_Ids: { } items, num: { } num, weights: { } weights }) return;
         var slice = GameUtility.GetIndexByWeight(weights);
         TurnTableHelper.AddTurnCount(1);
+        rolling = glassNum.Waits = true;
         var rewards = Credit(items[slice], num[slice]);
         ZQReportHelper.ResGetReport(ZQReportHelper.RGID_TurnTable, $"{items[slice]}", num[slice]);
         if (Destroyed || !isShown) return;
@@ -180,14 +181,15 @@ public sealed class UITurnTableWindow : UIWindowBase
 
     IEnumerator<Wait> Roll(int slice, List<AcquirePropInfo> rewards)
     {
-        (rolling, m_Mask.Active, m_Dialog.Active) = (true, true, false);
+        (m_Mask.Active, m_Dialog.Active) = (true, false);
         m_Armature.Cheer();
         var lights = Run(Blink());
         var end = -360f / Slices * slice - (Stage!.Random.NextSingle() * 50 - 25) - 360 * TurnsMore;
         yield return Wait.For(m_TurnTable.RotateTo(end, RollSeconds, allTurns: true).Ease(Curves.TurnTableCurve));
         lights.Stop();
         (m_Light_1.Alpha, m_Light_2.Alpha) = (1, 0.35f);
-        (rolling, m_Mask.Active, m_Dialog.Active) = (false, false, true);
+        (m_Mask.Active, m_Dialog.Active) = (false, true);
+        rolling = glassNum.Waits = false;
         m_Armature.Cheer();
         PropsHelper.ShowAcquirePropWindow(rewards, () =>
         {
