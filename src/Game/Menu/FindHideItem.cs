@@ -29,6 +29,7 @@ public sealed class FindHideItem : LevelCard
     void RefreshDisplay(LevelItemData level)
     {
         var open = level.m_Unlock;
+        Surface = new CardSurface(open && level.m_StarCount == 0 ? Palette.Yellow : Palette.Cream);
         Text.Text = $"{I18n.GetText(Strings.Level)} {level.m_LevelID}";
         Locked = !open;
         Lock.Active = !open && !level.m_Free && !level.m_AdUnlock;

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>Lies over the screen and takes every press, save in the one place that a tutorial leaves open. It darkens softly, round a hole that follows what it shows.</summary>
 public sealed class Cover : HollowOutImage, ILateStep, IPress
 {
-    const float Seconds = 0.25f, Rounding = 60, Rim = 20;
+    const float Seconds = 0.25f, Rounding = 60, ButtonRounding = 40, Rim = 24;
 
     /// <summary>How dark it gets.</summary>
     static readonly Color hoNormalColor = new(0, 0, 0, 200 / 255f);
@@ -43,7 +43,7 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
         if (on is Button && on.Width > 1.5f * on.Height)
         {
             var half = Vector2.Abs(ScreenToLocal(on.LocalToScreen(on.Rectangle.Corner)) - ScreenToLocal(on.Middle)) + new Vector2(Rim);
-            SetTarget(Light(on), from, Rounding, Vector2.Zero, half - new Vector2(Rounding), seconds, null, null);
+            SetTarget(Light(on), from, ButtonRounding, Vector2.Zero, half - new Vector2(ButtonRounding), seconds, null, null);
         }
         else
         {
