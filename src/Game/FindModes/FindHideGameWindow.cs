@@ -23,6 +23,20 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
     protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_FindHide(autoSave: false);
     protected override NormalLevelConfig? NextRow(LevelContextData level) => ConfigurationManager.I.GetWebAssetConfig_FindHide(level.chapterID, level.levelID + 1);
     protected override void ReturnToLevels() => GameCenterController.I.ReturnToChapterWindow();
+
+    // A free picture that is ready needs no detour to its card.
+    protected override void RealEnterNextLevel()
+    {
+        if (NextRow(m_LevelData!) is { assetName: var next } && AcquirePicHelper.GetFindHideAcquireState(next) is AcquireState.TimeComplete)
+        {
+            ConfigurationManager.I.UnlockLevel_FindHide(next);
+            WriteInfo();
+            TaskHelper.UpdateTaskProcess(6, "");
+            AcquirePicHelper.AcquireFindHideLevel(next);
+        }
+        base.RealEnterNextLevel();
+    }
+
     protected override string LevelText => $"{(m_LevelData!.chapterID == 1 ? 11 : 14)}-{m_LevelData.levelID}-{ConfigurationManager.I.GetMaxLevel_FindHide(onlyUnlock: false)}";
 
     protected override (string?, string?) Milestones

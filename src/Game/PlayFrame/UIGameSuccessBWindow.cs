@@ -86,7 +86,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         if (contextData is GameSuccessContextData context) data = context;
         KelboAgent.ShowBanner(data.starCount == 3 ? "103" : "102");
         level.Show(GameCenterController.I.GetStarCount() - Gained);
-        if (data.topButtonStr is { } text) next.Text.Text = text;
+        if (data.topButtonStr is { } text) (next.Text.Text, next.Icon!.Sprite) = (text, Resources.Sprite("restart"));
         // A level that was skipped is no success, but the way goes on.
         title.Key = data.starCount > 0 ? Strings.M_28 : Strings.UnlockNewLevel;
         ShowMuseum();
