@@ -67,6 +67,21 @@ public sealed class DecodeTests
         game.Until(() => Window is { IsInGame: true, m_LevelData.assetName: var level } && level.Head() == heads[6]);
     }
 
+    [Fact]
+    public void Who_is_told_of_the_festivals_is_led_to_them()
+    {
+        using var game = Start();
+        var seventh = game.Wait(2).In(static () =>
+        {
+            var tables = ConfigurationManager.I;
+            tables.props.unlockMuseum = tables.props.unlockMarlo = true;
+            NormalLevelConfig[] rows = [.. tables.decodeConfig.SelectMany(static chapter => chapter.levels).Take(7)];
+            foreach (var row in rows[..6]) tables.GetWebLevelInfo_DecodeForName(row.assetName)!.passLevel = true;
+            return rows[6].assetName.Head();
+        });
+        Win(game, seventh).Until("UIUnlockModeWindow").Wait(1).Tap("UIUnlockModeWindow/Container/go").Until("UIFestivalChapterWindow");
+    }
+
     [Theory]
     [MemberData(nameof(Levels))]
     public void A_level_is_played_to_three_stars(string level)

@@ -66,7 +66,12 @@ public sealed class UIUnlockModeWindow : ModeWindow
         Report("go");
         var panel = Of(data.area_id).Panel;
         if (UICenterMasterManager.I.GetGameWindowScript<BaseGameWindow>(WindowID_SeventhMode) is { } play)
-            play.returnAddAction = () => UIMenuWindow.I?.GotoTargetPanel(panel, true, false);
+            play.returnAddAction = () =>
+            {
+                UIMenuWindow.I?.GotoTargetPanel(panel, true, false);
+                // The festivals have a page of their own beside the riddles.
+                if (data.area_id is ZQ_AREA_ID.Hallows_2021 or ZQ_AREA_ID.Christmas_2021) UIMenuWindow.I?.GetFestivalChapterEnterBtn().Click();
+            };
         data.gotoCallBack?.Invoke();
         Close();
     }
