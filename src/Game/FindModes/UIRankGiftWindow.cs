@@ -56,7 +56,7 @@ public sealed class RankGiftItem : Card
     public RankGiftItem(float height) : base("RankGiftItem", null, 884, height) => Children =
     [
         badge = new Image("badge") { Size = new(118), X = -362, Hits = false },
-        m_ConditionText = new Label("m_ConditionText") { Look = TextLook.Heading, FontSize = 44, SmallestSize = 26, Align = Align.Left, Wraps = false, Size = new(210, 70), X = -186 },
+        m_ConditionText = new Label("m_ConditionText") { Look = TextLook.Heading, FontSize = 44, SmallestSize = 26, Align = Align.Left, Wraps = false, Size = new(190, 70), X = -196 },
         gifts = new Row("gifts") { Size = new(280, 130), X = 50, Spacing = 14 },
         m_AcqureButton = new GreenButton("m_AcqureButton", Strings.Personal_CanAcquire) { Size = new(220, 118), X = 310, Clicked = OnAcquireButtonClick },
         m_AcquiredIcon = new DoneMark("m_AcquiredIcon") { X = 310 },

@@ -66,7 +66,15 @@ public class OfferTile : Card
     protected Label Label { get; }
     protected PriceButton Buy { get; }
 
-    public string Praise { init => Add(new Sticker("tag", value)); }
+    /// <summary>Stands in the corner; the name makes room for it.</summary>
+    public string Praise
+    {
+        init
+        {
+            Add(new Sticker("tag", value));
+            Label.Y = 120;
+        }
+    }
 
     /// <summary>Where a single thing leaves room for words.</summary>
     public string Description

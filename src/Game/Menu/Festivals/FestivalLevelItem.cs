@@ -29,7 +29,7 @@ public sealed class FestivalLevelItem : KWButton, IStep
             new Card("plate", Palette.Cream, 700, 96)
             {
                 Y = -268, Hits = false,
-                Children = [new Label("m_LevelNameText") { Text = $"{level.m_LevelID}. {level.m_TitleName}", Look = TextLook.Heading, FontSize = 46, SmallestSize = 26, Wraps = false, Size = new(650, 80) }],
+                Children = [new Label("m_LevelNameText") { Text = $"{level.m_LevelID}. {level.m_TitleName}", Look = TextLook.Heading, FontSize = 46, SmallestSize = 26, Wraps = false, Size = new(open ? 590 : 650, 80), X = open ? -30 : 0 }],
             },
             new GreenButton("play", icon: "play") { Size = new(150, 140), AnchoredPosition = new(352, -206), Active = open, Clicked = () => Clicked?.Invoke() },
             clock = new CountPill("clock", "timer", 360) { Y = 96, Active = opens is not null },

@@ -8,9 +8,9 @@ public sealed class AvatarBuffer : Node
         Size = new(width, 240);
         Children =
         [
-            new Image("iconImg", $"MuseumAvatar/AvatarAtlas/{type.iconName}") { Size = new(84), Y = 76, Gray = locked ? 1 : 0 },
-            new Label("guideText_1") { Text = now, FontSize = 34, SmallestSize = 24, Look = TextLook.Bold, Size = new(width - 20, 84), Y = -12 },
-            new Label("guideText_2") { Text = later, FontSize = 28, SmallestSize = 22, Size = new(width - 20, 72), Y = -88, Alpha = 0.8f },
+            new Image("iconImg", $"MuseumAvatar/AvatarAtlas/{type.iconName}") { Size = new(80), Y = 80, Gray = locked ? 1 : 0 },
+            new Label("guideText_1") { Text = now, FontSize = 34, SmallestSize = 24, Look = TextLook.Bold, Size = new(width - 20, 78), Y = -1 },
+            new Label("guideText_2") { Text = later, FontSize = 28, SmallestSize = 24, Size = new(width - 20, 80), Y = -80, Alpha = 0.8f },
         ];
     }
 
