@@ -81,7 +81,7 @@ partial class UIGameSuccessBWindow
     // A free picture whose time is up costs nothing here either.
     void TakeReadyPicture()
     {
-        if (NextLevel is not { Locked: true, Name: var name } || IsFestival) return;
+        if (data.area_id != ZQ_AREA_ID.Decode || NextLevel is not { Name: var name }) return;
         AcquirePicHelper.CalculateDecodeAcquiredPicture();
         if (AcquirePicHelper.GetDecodeAcquireState(name) is not AcquireState.TimeComplete) return;
         UnlockNextLevel();
