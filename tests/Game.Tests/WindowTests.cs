@@ -144,4 +144,18 @@ public sealed class WindowTests
         Assert.DoesNotContain($"{Popup}", Shown);
         Assert.Equal(2, asked);
     }
+
+    [Fact]
+    public void The_back_key_works_on_after_the_way_back_was_forgotten()
+    {
+        // A time-out over a popup forgets it.
+        game.Open(Popup).Open(WindowID_Timeout).Wait(1);
+        game.In(() => Windows.CloseWindow(WindowID_Timeout));
+        game.Wait(1).Press(Key.Back).Wait(1);
+        Assert.Equal($"{WindowID_Menu}", Shown);
+        // So does the menu, over its own question.
+        game.Press(Key.Back).Until("UIConfirmWindow");
+        game.In(static () => GameCenterController.I.ReturnToMenuWindow());
+        game.UntilGone("UIConfirmWindow").Press(Key.Back).Until("UIConfirmWindow", 2);
+    }
 }

@@ -32,6 +32,7 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
 
     // Hidden at once it waits for the way back. One that isn't on it would wait in vain, and come with its old state to the next who asks.
     protected override bool ShownOnce => !Keep && !TakesPartInNavigation;
+    internal override bool AwaitsWayBack => !isShown && !Keep && TakesPartInNavigation;
 
     protected virtual void BeforeSlideOut() { }
 

@@ -27,7 +27,17 @@ partial class UICenterMasterManager
     /// <summary>The front window takes no back key.</summary>
     internal bool HoldsBack => shown.FindLast(static window => window is { Destroyed: false, Leaving: false } && (window.HoldsBack || window.TakesPartInNavigation)) is { HoldsBack: true };
 
-    public void ClearBackSequence() => backSequence.Clear();
+    public void ClearBackSequence() => ClearBackSequence(null);
+
+    void ClearBackSequence(UIWindowBase? next)
+    {
+        // What still lies over another window goes back to it without an entry.
+        foreach (var (window, back) in backSequence)
+            if (window is { isShown: true, PreWindowID: WindowID_Invaild } && back is [.., var below]) window.PreWindowID = below;
+        backSequence.Clear();
+        foreach (var window in all.Values.ToArray())
+            if (window != next && window.AwaitsWayBack) window.DestroyWindow();
+    }
 
     /// <summary>What the back key does. Returns whether the back stack was popped.</summary>
     public bool PopNavigationWindow()
@@ -97,7 +107,7 @@ partial class UICenterMasterManager
         if (window.windowData.forceClearNavigation || showData is { forceClearBackSeqData: true })
         {
             Log("<color=cyan>## [Enter the start window, reset the backSequenceData for the navigation system.]##</color>");
-            backSequence.Clear();
+            ClearBackSequence(window);
         }
         else if (showData is { checkNavigation: true })
         {
@@ -127,6 +137,6 @@ partial class UICenterMasterManager
         if (!window.TakesPartInNavigation || BackTop is not { } top || top.hideTargetWindow == window) return;
         Log("<color=cyan>## UICenterMasterManager : clear sequence data ##</color>");
         Log($"## UICenterMasterManager : Hide target window and show window id is {top.hideTargetWindow.ID} != {window.ID}");
-        backSequence.Clear();
+        ClearBackSequence(window);
     }
 }

@@ -62,6 +62,9 @@ public abstract class UIWindowBase : Node
     /// <summary>Destroyed once it is hidden. The others are kept for their next showing.</summary>
     protected virtual bool ShownOnce => false;
 
+    /// <summary>Hidden behind another, and of no use once nothing leads back to it.</summary>
+    internal virtual bool AwaitsWayBack => false;
+
     /// <summary>Windows that leave with a motion call this at its end.</summary>
     public virtual void HideWindow(Action? action = null)
     {
