@@ -118,6 +118,7 @@ public sealed class StorageTests : IDisposable
     [Theory]
     [InlineData("""{"int":{"a":1},"te""", true), InlineData("", true), InlineData("[1]", true)]
     [InlineData("""{"int":{"a":"x","kept":5},"float":{"b":1e999},"text":7}""", false)]
+    [InlineData("""{"int":{"kept":5},"text":{"a":"\ud83d"}}""", false)]
     public void Of_damaged_settings_all_is_kept_that_reads_well(string text, bool senseless)
     {
         var files = new MemoryFiles();

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -82,7 +83,8 @@ public sealed class KeyValueStore
     {
         try
         {
-            using var document = JsonDocument.Parse(data);
+            // A damaged letter costs no more than itself.
+            using var document = JsonDocument.Parse(Encoding.UTF8.GetString(data));
             if (document.RootElement.ValueKind != JsonValueKind.Object) return false;
             Section("int", static entry => entry.TryGetInt32(out var value) ? value : null);
             Section("float", static entry => entry.TryGetSingle(out var value) && float.IsFinite(value) ? value : null);
@@ -95,8 +97,16 @@ public sealed class KeyValueStore
                 var kind = name is "text" ? JsonValueKind.String : JsonValueKind.Number;
                 foreach (var entry in section.EnumerateObject())
                 {
-                    if (entry.Value.ValueKind == kind && read(entry.Value) is { } value) values[entry.Name] = value;
-                    else troubles.Add($"The setting '{entry.Name}' makes no sense and is left out: {entry.Value}");
+                    try
+                    {
+                        if (entry.Value.ValueKind == kind && read(entry.Value) is { } value)
+                        {
+                            values[entry.Name] = value;
+                            continue;
+                        }
+                    }
+                    catch (InvalidOperationException) { /* Half a letter. */ }
+                    troubles.Add($"A setting makes no sense and is left out: {entry}");
                 }
             }
         }

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization.Metadata;
@@ -65,7 +66,7 @@ public sealed partial class ProgressFile<T>(string name, JsonTypeInfo<T> form, s
             catch (JsonException e)
             {
                 whole = false;
-                try { json ??= JsonNode.Parse(data); }
+                try { json ??= JsonNode.Parse(Encoding.UTF8.GetString(data), documentOptions: new() { AllowDuplicateProperties = false }); }
                 catch (JsonException) { return null; }
                 if (json is null || !Remove(json, e.Path ?? "")) return null;
             }
