@@ -28,11 +28,11 @@ public static class RankHelper
         return new() { name = props.currentName, headIndex = props.currentHeadIndex, score = PVPDataHelper.GetDifferentWeekRankScore() };
     }
 
-    /// <summary>Among equal scores the player is the first.</summary>
+    /// <summary>Among equal scores the player is the last: nobody leads before he has won anything.</summary>
     public static void RefreshCompletelyRankInfos_Different()
     {
         var (memory, player) = (Stage.Now.One<Memory>(), GetCurrentSelfRankInfo_Different());
-        memory.Board = [.. ConfigurationManager.I.rankInfos.different.Prepend(player).OrderByDescending(static entry => entry.score)];
+        memory.Board = [.. ConfigurationManager.I.rankInfos.different.Append(player).OrderByDescending(static entry => entry.score)];
         memory.Place = memory.Board.IndexOf(player) + 1;
     }
 
