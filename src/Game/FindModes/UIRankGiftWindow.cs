@@ -99,6 +99,7 @@ public sealed class RankGiftItem : Card
         ConfigurationManager.I.props.rankGiftCache.Add(cfg.id);
         ConfigurationManager.I.WriteProps();
         Refresh(reached: true, acquired: true);
+        RedDotHelper.RedDotEvent.Trigger(RedDotHelper.ChallengeRect);
         var (once, props) = (cfg.gifts.FindAll(static gift => gift.once && !Owned(gift)), cfg.gifts.FindAll(static gift => !gift.once));
         List<AcquirePropInfo> given = [.. props.Select(static gift => new AcquirePropInfo { id = gift.type == 1 ? PropsHelper.PropID_Glass : PropsHelper.PropID_Timer, num = gift.count })];
         foreach (var prop in given) PropsHelper.ChangeProp(prop.id, prop.num);

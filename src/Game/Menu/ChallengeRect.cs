@@ -15,7 +15,11 @@ public sealed class ChallengeRect : BaseMenuRect
             Children =
             [
                 m_SliderGroup = new SliderGroup(),
-                new IconButton("rankBtn", "leaderboard") { Size = new(132, 128), Anchor = Vector2.One, AnchoredPosition = new(-92, -96), Clicked = OnRankButtonClick },
+                new IconButton("rankBtn", "leaderboard")
+                {
+                    Size = new(132, 128), Anchor = Vector2.One, AnchoredPosition = new(-92, -96), Clicked = OnRankButtonClick,
+                    Children = [new RedDot("dot").Follow(this, RedDotHelper.ChallengeRect, static () => UIRankGiftWindow.HasGift)],
+                },
             ],
         });
         group.Stretch();
