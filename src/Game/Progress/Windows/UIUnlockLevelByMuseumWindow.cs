@@ -29,7 +29,7 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
                 Children =
                 [
                     m_TitleText = new Title("m_TitleText", width: 820),
-                    preview = new FramedPreview("m_DecodeItem") { Y = 110 },
+                    preview = new FramedPreview("m_DecodeItem"),
                     m_DecodeLevelNameText = new Label("m_DecodeLevelNameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 28, Size = new(800, 70), Y = -222 },
                     new GreenButton("m_GoBtn", Strings.GoNow) { AnchoredPosition = new(204, -350), Clicked = Go },
                     new BlueButton("m_CloseBtn", Strings.GoLater) { AnchoredPosition = new(-204, -350), Clicked = Close },
@@ -54,7 +54,8 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
 
     void RefreshShow()
     {
-        m_DecodeLevelNameText.Text = "";
+        // Several levels have no name below them.
+        (m_DecodeLevelNameText.Text, preview.Y) = ("", currentData.type == 3 ? 110 : 56);
         preview.Picture.Show(null);
         preview.Picture.Put(Resources.Sprite(currentData.type == 1 ? "bg_harbour" : "bg_hall"));
         if (currentData.type != 3 || ConfigurationManager.I.GetWebAssetConfig_Decode(currentData.index) is not { } level) return;
