@@ -4,7 +4,9 @@ namespace Peekarium;
 partial class UIMenuWindow
 {
     const int GuideAfterLevels = 15, FixGameAfterLevels = 5;
+    const float GuideSeconds = 6;
 
+    Tween? guided;
     bool first = true, hasTutorial, shownDailyBonus;
 
     public override void ShowWindow(BaseWindowContextData? contextData)
@@ -108,13 +110,15 @@ partial class UIMenuWindow
         UICenterMasterManager.I.ShowWindow(WindowID_AcquireTable, new AcquireAppearanceContextData([new() { type = Look, nameKey = Strings.Tablename_8, iconName = "tablelevel_8" }], null));
     }
 
-    /// <summary>Points at the find modes once the player knows the riddles well.</summary>
+    /// <summary>Points at the find modes once the player knows the riddles well, and lets him see the page again.</summary>
     void CheckFindHideGuide()
     {
+        guided?.Kill();
         m_RightTipDialog.Active = SystemDefine.HasTutorial(1) && SystemDefine.HasTutorial(20) && ConfigurationManager.I.GetMaxLevel_Decode(false) >= GuideAfterLevels;
         if (!m_RightTipDialog.Active) return;
         m_RightTipDialog.Text.Key = Strings.Unlock_tips_11;
         m_RightTipDialog.AnchoredPosition = new(Math.Min(findmode.X, (SystemDefine.RealWidth() - m_RightTipDialog.Width) / 2 - 10), ModeButton.BarHeight + 40);
+        guided = After(GuideSeconds, () => m_RightTipDialog.Active = false);
     }
 
     public void ResetMenuData(bool needEnterAction)
