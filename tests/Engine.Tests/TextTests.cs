@@ -11,6 +11,7 @@ public sealed class TextTests
     [InlineData("find-the-bear 1-2", 190, "find-the-|bear 1-2")]
     // Signs that the fonts lack are a box one em wide: four fit here.
     [InlineData("隠された、「宝」です", 170, "隠され|た、|「宝」で|す")]
+    [InlineData("新しいお宝をさがす", 290, "新しいお宝を|さがす")]
     [InlineData("한국어 텍스트", 170, "한국어|텍스트")]
     [InlineData("ไปเล่นเกมและรับรางวัล", 330, "ไปเล่นเกม|และรับราง|วัล")]
     public void Lines_break_where_their_script_allows(string text, float width, string lines)

@@ -10,6 +10,29 @@ public sealed class EveryWindowTests
         where needs.X > label.Width + 2 || (label.Height > 0 && needs.Y > label.Height + 2)
         select $"{window} {label.Path} '{label.Text}'";
 
+    static IEnumerable<string> OnOneAnother(WindowID window)
+    {
+        var lines = UICenterMasterManager.I.GetGameWindow(window)?.All<Label>(inactive: false).SelectMany(Seen).ToArray() ?? [];
+        return from a in lines
+               from b in lines
+               where a.Label != b.Label && a.Low.X + 4 < b.High.X && b.Low.X + 4 < a.High.X && a.Low.Y + 4 < b.High.Y && b.Low.Y + 4 < a.High.Y
+               select $"{window} '{a.Label.Text}' stands on '{b.Label.Text}'";
+    }
+
+    // The letters themselves, without the room over and under them.
+    static IEnumerable<(Label Label, Vector2 Low, Vector2 High)> Seen(Label label)
+    {
+        var (corner, size) = label.Rectangle;
+        foreach (var line in label.Lines.Where(static line => line.Length > 0))
+        {
+            var from = corner + new Vector2(line.Left, size.Y - line.Top - line.Height * 0.83f);
+            var (low, high) = (label.LocalToScreen(from), label.LocalToScreen(from + new Vector2(line.Width, line.Height * 0.66f)));
+            var clipped = false;
+            for (var at = label.Parent; at is not null; at = at.Parent) clipped |= at.Clips && !at.Contains((low + high) / 2);
+            if (!clipped) yield return (label, low, high);
+        }
+    }
+
     [Theory, InlineData("de-DE"), InlineData("fr-FR"), InlineData("ru-RU"), InlineData("vi-VN")]
     public void Texts_fit_in_every_window(string language) => Open(language, static _ => true);
 
@@ -21,16 +44,16 @@ public sealed class EveryWindowTests
     {
         using var game = Play.Taught(new StageSetup { Platform = new NoPlatform { Locales = [language] } }, first);
         game.Wait(2);
-        var tooLong = new List<string>();
+        var faults = new List<string>();
         foreach (var window in Enum.GetValues<WindowID>())
         {
             if (!which(window) || !game.In(() => Stage.Now.One<WindowTable>().Has(window))) continue;
             game.Open(window, game.In(() => Stage.Now.One<WindowTable>().Example(window))).Wait(1);
-            game.In(() => tooLong.AddRange(TooLong(window)));
+            game.In(() => faults.AddRange([.. TooLong(window), .. OnOneAnother(window)]));
             game.In(() => UICenterMasterManager.I.CloseWindowDirectly(window));
             game.In(static () => GameCenterController.I.ReturnToMenuWindow());
             game.Wait(0.5);
         }
-        Assert.Empty(tooLong);
+        Assert.Empty(faults);
     }
 }

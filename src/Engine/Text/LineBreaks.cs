@@ -18,8 +18,17 @@ static class LineBreaks
         return Thai(a) && Thai(b) && ThaiSyllable(text, at);
     }
 
+    /// <summary>Where such a line ends best: after a comma or a stop, and in Japanese after an object or where hiragana end.</summary>
+    public static bool BeforePhrase(string text, int at)
+    {
+        var (a, b) = (text[at - 1], text[at]);
+        return " ，、。！？：；」）を".Contains(a) || Hiragana(a) && !Hiragana(b) && a is not ('お' or 'ご');
+
+        static bool Hiragana(char sign) => sign is >= '\u3041' and < '\u30A0';
+    }
+
     // Han and kana: each sign stands by itself. Korean words are kept whole.
-    static bool Stands(char sign) =>
+    public static bool Stands(char sign) =>
         sign is >= '\u2E80' and < '\u3130' or >= '\u3190' and < '\uA000' or >= '\uF900' and < '\uFB00' or >= '\uFF00' and < '\uFFF0'
         || char.IsSurrogate(sign) && sign is >= '\uD840' and < '\uD880';
 

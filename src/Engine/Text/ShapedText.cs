@@ -79,8 +79,11 @@ sealed class ShapedText
         return script == Script.Common || script == Script.Inherited ? before : script;
     }
 
-    /// <summary>Breaks the text into lines no wider than this. False when a word had to be cut.</summary>
-    public bool Break(float width, List<(int First, int End, float Width)> lines)
+    /// <summary>Whether lines may end between any two signs, so that it reads better to end them with phrases.</summary>
+    public bool HasPhrases => Text.Any(LineBreaks.Stands);
+
+    /// <summary>Breaks the text into lines no wider than this. False when a word had to be cut, or a phrase where they are to be kept.</summary>
+    public bool Break(float width, List<(int First, int End, float Width)> lines, bool phrases = false)
     {
         lines.Clear();
         var (first, at, sum, whole) = (0, 0, 0f, true);
@@ -93,7 +96,7 @@ sealed class ShapedText
                 first = at + 1;
                 continue;
             }
-            if (at > first && LineBreaks.Before(Text, at)) (stop, stopWidth) = (at, sum);
+            if (at > first && LineBreaks.Before(Text, at) && (!phrases || LineBreaks.BeforePhrase(Text, at))) (stop, stopWidth) = (at, sum);
             sum += advances[at];
             if (sum <= width + 0.05f || Text[at] == ' ') continue;
             if (stop < 0)

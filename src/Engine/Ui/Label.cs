@@ -182,16 +182,25 @@ public class Label : Node
     }
 
     // In the middle lines of one length look best: as narrow as the text gets with so many of them, and no word alone.
-    void Balance(float width, List<(int First, int End, float Width)> broken)
+    void Balance(float width, List<(int First, int End, float Width)> broken, bool phrases)
     {
         var (lines, low, high) = (broken.Count, 0f, width);
         for (var i = 0; i < 7; i++)
         {
             var middle = (low + high) / 2;
-            if (Shaped.Break(middle, broken) && broken.Count <= lines) high = middle;
+            if (Shaped.Break(middle, broken, phrases) && broken.Count <= lines) high = middle;
             else low = middle;
         }
-        Shaped.Break(high, broken);
+        Shaped.Break(high, broken, phrases);
+    }
+
+    // Whether lines that end with phrases are as few as others; then they are taken.
+    bool KeepPhrases(float width, List<(int First, int End, float Width)> broken)
+    {
+        var lines = broken.Count;
+        if (Shaped.Break(width, broken, phrases: true) && broken.Count <= lines) return true;
+        Shaped.Break(width, broken);
+        return false;
     }
 
     void Lay()
@@ -201,7 +210,11 @@ public class Label : Node
         (laid, laidSize) = (true, size);
         var broken = new List<(int First, int End, float Width)>();
         var scale = laidScale = Fit(size, broken);
-        if (Align == Align.Center && Wraps && size.X > 0 && broken.Count > 1) Balance(size.X / scale, broken);
+        if (Wraps && size.X > 0 && broken.Count > 1)
+        {
+            var phrases = Shaped.HasPhrases && KeepPhrases(size.X / scale, broken);
+            if (Align == Align.Center) Balance(size.X / scale, broken, phrases);
+        }
         var extent = Extent(broken);
         var top = (size.Y - extent.Y * scale) * ((int)VerticalAlign / 2f);
         // A paragraph that is read from the right is ragged on its left, wherever it stands.

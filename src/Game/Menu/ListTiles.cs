@@ -28,9 +28,9 @@ public sealed class UrgeupdateItem : Card
     {
         Children =
         [
-            new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(170), Y = 78 },
-            new Label("Title", Strings.StayTuned) { FontSize = 46, SmallestSize = 28, Look = TextLook.Heading, Size = new(760, 70), Y = -48 },
-            new GreenButton("UrgeupdateButton", Strings.Urgeupdate) { Y = -126, Height = 104, Clicked = static () => UICenterMasterManager.I.ShowWindow(WindowID_Pushmore) },
+            new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(160), Y = 98 },
+            new Label("Title", Strings.StayTuned) { FontSize = 46, SmallestSize = 28, Look = TextLook.Heading, Size = new(760, 70), Y = -16 },
+            new GreenButton("UrgeupdateButton", Strings.Urgeupdate) { Y = -108, Height = 104, Clicked = static () => UICenterMasterManager.I.ShowWindow(WindowID_Pushmore) },
         ];
     }
 }
