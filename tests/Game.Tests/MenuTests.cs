@@ -66,6 +66,15 @@ public sealed class MenuTests
     }
 
     [Fact]
+    public void A_game_left_open_over_night_tells_of_the_new_gift()
+    {
+        using var game = Menu();
+        Assert.False(game.Shown("m_CheckInRedDot"));
+        game.Skip(TimeSpan.FromDays(1)).In(static () => Stage.Now.Publish(new FocusChanged(true)));
+        Assert.True(game.Shown("m_CheckInRedDot"));
+    }
+
+    [Fact]
     public void A_locked_riddle_says_what_opens_it()
     {
         using var game = Menu();

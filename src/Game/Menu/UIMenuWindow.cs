@@ -93,6 +93,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
     protected override void InitWindowOnAwake()
     {
         On<ScreenResized>(_ => AdaptRectModeBtns());
+        On<FocusChanged>(_ => LookForGifts());
         m_BottomMask.Active = false;
     }
 

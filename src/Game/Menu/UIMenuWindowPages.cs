@@ -72,6 +72,7 @@ partial class UIMenuWindow
     void EnterAnimation(Action? onComplete)
     {
         HidePages();
+        LookForGifts();
         if (lastPanelID == -1) ChooseFirstPage();
         leftItems.Active = friend.Active = wall.Active = currentPanelID != MenuPanel.Museum;
         // Where cards fill the width, the entrances are stickers on their rim.

@@ -97,6 +97,12 @@ partial class UIMenuWindow
         shownDailyBonus = true;
     }
 
+    // The game may have been left open over night.
+    static void LookForGifts()
+    {
+        foreach (var dot in (ReadOnlySpan<string>)[RedDotHelper.CheckinRedDot, RedDotHelper.WeekCard]) RedDotHelper.RedDotEvent.Trigger(dot);
+    }
+
     /// <summary>Whoever has passed the thirtieth riddle gets a look for the museum's tables.</summary>
     static void CheckTable()
     {
