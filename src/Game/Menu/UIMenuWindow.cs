@@ -92,7 +92,11 @@ public sealed partial class UIMenuWindow : UIWindowBase
 
     protected override void InitWindowOnAwake()
     {
-        On<ScreenResized>(_ => AdaptRectModeBtns());
+        On<ScreenResized>(_ =>
+        {
+            AdaptRectModeBtns();
+            FitEntrances();
+        });
         On<FocusChanged>(_ => LookForGifts());
         m_BottomMask.Active = false;
     }

@@ -75,8 +75,7 @@ partial class UIMenuWindow
         LookForGifts();
         if (lastPanelID == -1) ChooseFirstPage();
         leftItems.Active = friend.Active = wall.Active = currentPanelID != MenuPanel.Museum;
-        // Where cards fill the width, the entrances are stickers on their rim.
-        leftItems.Scale = festivals.Scale = new(IsFindMode(currentPanelID) || currentPanelID is MenuPanel.FixGame ? 0.55f : 1);
+        FitEntrances();
         if (leftItems.Active) leftItems.CheckAllItem();
         if (currentPanelID != MenuPanel.Museum) ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Non, null, -1);
         var same = lastPanelID == currentPanelID;
@@ -95,6 +94,13 @@ partial class UIMenuWindow
             AdjustHelper.SendStarReport();
         });
         KelboAgent.SendMessage(SystemDefine.GameLoadOver, 0);
+    }
+
+    // Where cards fill the width, the entrances are stickers on their rim.
+    void FitEntrances()
+    {
+        var beside = (SystemDefine.RealWidth() - FindObjItem.Cell.X) / 2;
+        leftItems.Scale = festivals.Scale = new(IsFindMode(currentPanelID) || currentPanelID is MenuPanel.FixGame ? Math.Clamp(beside / 170, 0.55f, 1) : 1);
     }
 
     void HidePages()
