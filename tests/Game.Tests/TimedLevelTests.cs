@@ -83,6 +83,6 @@ public sealed class TimedLevelTests
     {
         using var game = Play.Taught();
         game.Wait(1).In(static () => UIMenuWindow.I!.DecodeRectToFirstLimitTimeLevel());
-        game.Wait(1).Tap("LimitTimeLevel/m_OpenButton").Wait(0.5).Tap("LimitTimeLevel/m_PlayButton").Until("UILimitTimeModeWindow");
+        game.Wait(1).Tap("LimitTimeLevel/m_OpenButton").Wait(0.5).Tap("LimitTimeLevel/m_ShowingImage").Until("UILimitTimeModeWindow");
     }
 }

@@ -15,7 +15,7 @@ public sealed class ChapterTitle : Node
 }
 
 /// <summary>A card of another kind among the levels of the riddles.</summary>
-public abstract class AdditionLevelItem(string name) : Node(name)
+public abstract class AdditionLevelItem(string name) : KWButton(name)
 {
     public abstract string assetName { get; }
     public virtual void Show() { }

@@ -14,10 +14,9 @@ public sealed class LimitTimeLevel : AdditionLevelItem, IMessageCallback
     LimitTimeLevel(string name, int stage, string title, WindowID window, int video) : base(name)
     {
         (this.stage, this.window, this.video, assetName) = (stage, window, video, $"{stage:00}");
-        Size = ColumnCard.Cell;
+        (Size, Surface, Clicked) = (ColumnCard.Cell, new CardSurface(Palette.Teal), OnPlayButtonClick);
         Children =
         [
-            new Card("frame", Palette.Teal, Width, Height),
             m_ShowingImage = new LevelPreview("m_ShowingImage") { Corner = 24, Size = ColumnCard.Cell - new Vector2(28, 20) },
             m_LockImage = new Image("m_LockImage", "lock") { Size = new(150), Y = 76 },
             m_StarsRoot = new StarRow("m_StarsRoot", size: 92) { Y = -168 },
@@ -39,6 +38,12 @@ public sealed class LimitTimeLevel : AdditionLevelItem, IMessageCallback
 
     public override string assetName { get; }
 
+    // A shut card has a button of its own.
+    public override void PointerDown(Pointer p)
+    {
+        if (m_PlayButton.Active) base.PointerDown(p);
+    }
+
     protected override void OnCreate() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
     protected override void OnDestroy() => MessageFlow.UnRegister(this);
 
@@ -58,6 +63,7 @@ public sealed class LimitTimeLevel : AdditionLevelItem, IMessageCallback
 
     void OnPlayButtonClick()
     {
+        if (!m_PlayButton.Active) return;
         AdjustHelper.SendToken(SystemDefine.adjust_limittimeenter);
         UICenterMasterManager.I.ShowWindow(window);
     }
