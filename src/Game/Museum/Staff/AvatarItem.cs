@@ -17,7 +17,13 @@ public sealed class AvatarItem : Card
         hire = avatar.quality == (int)MuseumCommon.MuseumAvatarQuality.normal
             ? new GreenButton("m_FreeBtn", Strings.Avatar_freeget) { Clicked = Hire }
             : new VideoOffer("m_ADBtn", Strings.Avatar_adget, SystemDefine.AD_Avatar2_Hire, AdjustHelper.AD_Avatar2_Hire, Hire);
-        (hire.Size, hire.AnchoredPosition) = (new(226, 124), new(290, -44));
+        (hire.Size, hire.AnchoredPosition) = (new(226, 116), new(290, -62));
+        // Beside the film there is no room for the word, so it sticks to the corner.
+        if (hire.Icon is { } film)
+        {
+            film.Active = false;
+            hire.Add(new Image("film", "video") { Size = new(68), Anchor = Vector2.One, AnchoredPosition = new(-18, -4), Hits = false });
+        }
         Children =
         [
             new AvatarHead(avatar, hired: true) { X = -280, Interactable = false },
@@ -28,7 +34,7 @@ public sealed class AvatarItem : Card
             hire,
             m_WorkState = new Node("m_WorkState")
             {
-                AnchoredPosition = new(290, -44),
+                AnchoredPosition = new(290, -62),
                 Children = [icon = new Image("icon") { Size = new(84), Y = 32 }, m_CountDownText = new Countdown("m_CountDownText", 44) { Short = true, Size = new(220, 60), Y = -42, Over = Avatar2Helper.CheckAllAvatarState }],
             },
         ];
