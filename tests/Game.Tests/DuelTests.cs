@@ -97,8 +97,11 @@ public sealed class DuelTests : IDisposable
     {
         Enter([1]);
         game.Press(Key.Back).Wait(1).Tap("UIPauseWindow/Container/back").Until("m_CountdownTransform").Wait(1);
-        game.Tap("SliderGroup/play").Wait(1).Tap("UIPVPWaitWindow/Container/bottomBtn").Until("UIPVPLoadWindow");
-        Assert.Equal((0, false), (game.In(PropsHelper.GetProp_Timer), game.In(static () => Store.Has("pvpfail_different_date"))));
+        game.In(static () => PropsHelper.ChangeProp_Timer(1));
+        var skip = game.Tap("SliderGroup/play").Wait(1).Middle(game.Get("UIPVPWaitWindow/Container/bottomBtn"));
+        // A hasty finger pays once.
+        game.Hold(skip.X, skip.Y, 0).Hold(skip.X, skip.Y, 0).Until("UIPVPLoadWindow");
+        Assert.Equal((1, false), (game.In(PropsHelper.GetProp_Timer), game.In(static () => Store.Has("pvpfail_different_date"))));
         game.Tap("UIPVPLoadWindow/close").Until("SliderGroup").Skip(TimeSpan.FromMinutes(11)).Wait(1);
         Assert.False(game.Shown("m_CountdownTransform"));
     }

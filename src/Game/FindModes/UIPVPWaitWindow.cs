@@ -11,6 +11,10 @@ public sealed class UIPVPWaitWindow() : CoolDownWindow(Strings.Hint, Strings.Res
         GoOn();
     }
 
-    protected override void GoOn() =>
+    protected override void GoOn()
+    {
+        // A second tap would cost another timer.
+        Interactable = false;
         UICenterMasterManager.I.ShowWindowDelay(0.1f, WindowID_PVPDifferentMode, new ShowWindowData(new LevelContextData(0, 0, "01", restart: false, nextBtnAction: null, modeType: 0)));
+    }
 }
