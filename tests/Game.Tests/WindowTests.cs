@@ -158,4 +158,14 @@ public sealed class WindowTests
         game.In(static () => GameCenterController.I.ReturnToMenuWindow());
         game.UntilGone("UIConfirmWindow").Press(Key.Back).Until("UIConfirmWindow", 2);
     }
+
+    [Fact]
+    public void An_offer_stays_until_it_is_answered_whatever_closes_over_it()
+    {
+        var answers = 0;
+        game.Open(WindowID_Package, new PackageContextData("", "", _ => answers++, null, 0, ZQ_AREA_ID.Decode)).Open(Popup).Wait(3);
+        game.In(() => Windows.CloseWindow(Popup));
+        game.Wait(1).Tap("UIPackageWindow/Container/giveupBtn").UntilGone("UIPackageWindow");
+        Assert.Equal(1, answers);
+    }
 }

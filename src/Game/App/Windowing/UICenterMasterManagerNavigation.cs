@@ -56,9 +56,11 @@ partial class UICenterMasterManager
     {
         var back = entry.backShowTargets;
         if (entry.hideTargetWindow.FullScreen) ScreenDissolve.Begin();
-        foreach (var window in ShownNow())
-            if (!back.Contains(window.ID) && !window.windowData.fixedWindow) HideWindow(window.ID, () => ShowAgain(back));
-        if (shown.Count == 0) ShowAgain(back);
+        // Who waits for an answer beside the way back goes on waiting: his asker would wait for ever.
+        var leaving = Array.FindAll(ShownNow(), window => !back.Contains(window.ID) && !window.windowData.fixedWindow
+            && (window == entry.hideTargetWindow || window.TakesPartInNavigation || !window.HoldsBack));
+        foreach (var window in leaving) HideWindow(window.ID, () => ShowAgain(back));
+        if (leaving is []) ShowAgain(back);
     }
 
     void ShowPreWindow()
