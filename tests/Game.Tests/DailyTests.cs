@@ -70,7 +70,11 @@ public sealed class DailyTests : IDisposable
 
         void Spin(string button)
         {
-            game.Tap(button).Wait(8.2).Until("UIAcquireItemWindow");
+            var pieces = game.Text("m_GlassFragmentNumText/Text");
+            game.Tap(button).Wait(1);
+            // The prize is the player's, but nobody tells him before the wheel stands.
+            Assert.Equal(pieces, game.Text("m_GlassFragmentNumText/Text"));
+            game.Wait(7.2).Until("UIAcquireItemWindow");
             for (var taps = 0; taps < 3 && game.Shown("UIAcquireItemWindow"); taps++) game.Wait(1).Tap(540, 1500).Wait(0.6);
         }
     }

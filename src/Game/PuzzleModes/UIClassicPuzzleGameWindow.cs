@@ -99,6 +99,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     {
         oldStarCount = Store.GetInt(oldStarCountKey);
         if (level.restart) Store.SetInt(FinishKey, 0);
+        top.Passed = info.passLevel;
         Choose(search: info.gameType == 2 || (SearchFollows && Store.GetInt(FinishKey) == 1));
         StartLoading(TextureManager.I.GetLevelAsset_ClassicPuzzle(level.assetName, LoadLevelAsset), 10, Enter);
     }
@@ -132,6 +133,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     {
         if (starCount > 0) ZQReportHelper.LevelPassedReport(1, ZQPasslevelSaveKey);
         base.SetStarImage(starCount);
+        top.Passed = info.passLevel;
     }
 
     void LoadFindHide()

@@ -178,7 +178,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         }
         ZQReportHelper.LevelPassedReport(1, ZQPasslevelSaveKey);
         maskObj.Active = true;
-        (info.starCount, info.passLevel) = (currentStarCount, true);
+        (info.starCount, info.passLevel, top.Passed) = (currentStarCount, true, true);
         UnlockNext();
         if (Milestones is (_, { } reached)) AdjustHelper.SendToken(reached);
         ShowCompleteWindow(currentStarCount, immediate: false);
