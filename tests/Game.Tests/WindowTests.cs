@@ -159,13 +159,12 @@ public sealed class WindowTests
         game.UntilGone("UIConfirmWindow").Press(Key.Back).Until("UIConfirmWindow", 2);
     }
 
-    [Fact]
-    public void An_offer_stays_until_it_is_answered_whatever_closes_over_it()
+    [Theory, InlineData(WindowID_Package), InlineData(WindowID_LimitTimeFailWindow)]
+    public void Who_waits_for_an_answer_stays_whatever_closes_over_it(WindowID asks)
     {
-        var answers = 0;
-        game.Open(WindowID_Package, new PackageContextData("", "", _ => answers++, null, 0, ZQ_AREA_ID.Decode)).Open(Popup).Wait(3);
+        game.Open(asks, game.In(() => Stage.Now.One<WindowTable>().Example(asks))).Open(Popup).Wait(1);
         game.In(() => Windows.CloseWindow(Popup));
-        game.Wait(1).Tap("UIPackageWindow/Container/giveupBtn").UntilGone("UIPackageWindow");
-        Assert.Equal(1, answers);
+        game.Wait(1);
+        Assert.Equal((true, $"{WindowID_Menu}"), (game.In(() => Windows.IsShown(asks)), Shown));
     }
 }

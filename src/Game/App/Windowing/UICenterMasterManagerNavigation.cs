@@ -56,9 +56,10 @@ partial class UICenterMasterManager
     {
         var back = entry.backShowTargets;
         if (entry.hideTargetWindow.FullScreen) ScreenDissolve.Begin();
-        // Who waits for an answer beside the way back goes on waiting: his asker would wait for ever.
-        var leaving = Array.FindAll(ShownNow(), window => !back.Contains(window.ID) && !window.windowData.fixedWindow
-            && (window == entry.hideTargetWindow || window.TakesPartInNavigation || !window.HoldsBack));
+        // Beside the way back only that goes along which came with the window. Whoever was there before, or waits for an answer, would be missed for ever.
+        var now = ShownNow();
+        var came = Array.IndexOf(now, entry.hideTargetWindow);
+        var leaving = now.Where((window, i) => !back.Contains(window.ID) && !window.windowData.fixedWindow && (window.TakesPartInNavigation || (i > came && !window.HoldsBack))).ToArray();
         foreach (var window in leaving) HideWindow(window.ID, () => ShowAgain(back));
         if (leaving is []) ShowAgain(back);
     }
