@@ -165,6 +165,18 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_begins_anew_during_a_scan_has_no_rings()
+    {
+        Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
+        game.Tap("m_ScanPanel").Wait(0.8);
+        // The host may pause at any moment.
+        game.Host.Tell(SystemDefine.ReceivePause, 0);
+        game.Until("UIPauseWindow").Wait(0.3).Tap("UIPauseWindow/Container/restart").Wait(6);
+        Assert.Empty(game.In(() => Window.All<FindScanItem>(inactive: false)));
+        game.Press(Key.Back).Until("UIPauseWindow");
+    }
+
+    [Fact]
     public void Scans_ring_four_things_then_three_others()
     {
         game.In(static () => PropsHelper.ChangeProp_Scanner(2, force: true));

@@ -13,6 +13,7 @@ partial class SearchWindow
     readonly HashSet<int> scanTargetDic = [];
     readonly Dictionary<int, FindScanItem> findScanItemDic = [];
     Tween? scanSeq, closing;
+    Routine? reveals;
 
     /// <summary>How long the light takes up again, and how long after its turn the first ring comes.</summary>
     protected virtual (float Up, float Wait) ScanTimes => (1.3f, 0.1f);
@@ -23,6 +24,7 @@ partial class SearchWindow
         findScanItemDic.Clear();
         scanTargetDic.Clear();
         scanSeq?.Kill();
+        reveals?.Stop();
         scanMask.Active = scanImage.Active = false;
         CloseScanGetNum();
     }
@@ -78,7 +80,7 @@ partial class SearchWindow
             .Append(scanImage.MoveYTo(-50 - half, 1)).Call(() =>
             {
                 (scanImage.Rotation, scanImage.Y) = (new(0, 0, 180), -half - BeamTall);
-                Run(ShowFindScanItem(targets));
+                reveals = Run(ShowFindScanItem(targets));
             })
             .Append(scanImage.Count(-half - BeamTall, half + BeamTall, ScanTimes.Up, y => scanImage.Y = y))
             .Call(() => scanMask.Active = scanImage.Active = maskObj.Active = false)
