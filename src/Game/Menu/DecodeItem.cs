@@ -50,8 +50,7 @@ public sealed class DecodeItem : ColumnCard
         if (!playable || m_LevelData is not { } level) return;
         if (level.m_Unlock)
         {
-            var window = level.m_GroupType == GroupType_ClassicPuzzle ? WindowID_ClassicPuzzleGameMode : WindowID_SeventhMode;
-            UICenterMasterManager.I.ShowWindow(window, new LevelContextData(level.m_ChapterID, level.m_LevelID, level.m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
+            level.EnterGame(level.m_GroupType == GroupType_ClassicPuzzle ? WindowID_ClassicPuzzleGameMode : WindowID_SeventhMode);
         }
         else if (level.m_AdUnlock)
         {

@@ -24,8 +24,7 @@ public sealed class FixGameItem : ColumnCard
 
     protected override void OnPlayButtonClick()
     {
-        if (m_LevelData is { m_Unlock: true } level)
-            UICenterMasterManager.I.ShowWindow(WindowID_FixGameMode, new LevelContextData(level.m_ChapterID, level.m_LevelID, level.m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
+        if (m_LevelData is { m_Unlock: true } level) level.EnterGame(WindowID_FixGameMode);
     }
 
     void ADGetBtnOnClick()

@@ -89,16 +89,16 @@ public sealed class LevelItemData
         }
     }
 
-    /// <summary>Opens the find-the-hidden-items window on the level.</summary>
-    public void EnterGame() =>
-        UICenterMasterManager.I.ShowWindow(WindowID_FourthMode, new LevelContextData(m_ChapterID, m_LevelID, m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
+    /// <summary>Opens the window of its mode on the level.</summary>
+    public void EnterGame(WindowID window = WindowID_FourthMode) =>
+        UICenterMasterManager.I.ShowWindow(window, new LevelContextData(m_ChapterID, m_LevelID, m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
 
     /// <summary>Plays an open level; a shut one says what opens it.</summary>
     /// <param name="video">What opens a level of its kind.</param>
     public void Choose(WindowID window, int video = 0)
     {
         if (m_Unlock)
-            UICenterMasterManager.I.ShowWindow(window, new LevelContextData(0, m_LevelID, m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
+            EnterGame(window);
         else if (m_AdUnlock && video > 0)
             UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevel_headline, new UnlockLevelContextData(video, m_LevelID, m_AssetName, texture, Unlock));
         else
