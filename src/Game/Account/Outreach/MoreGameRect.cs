@@ -4,7 +4,6 @@ namespace Peekarium;
 public sealed class MoreGameRect : Node
 {
     const int Films = 8;
-    const float Rise = 1000, Seconds = 0.3f;
 
     readonly CardList<int, VideoItem> scrollRect;
 
@@ -19,11 +18,8 @@ public sealed class MoreGameRect : Node
 
     public void Show(Action? onComplete = null)
     {
-        scrollRect.LayoutNow();
         scrollRect.Items = [.. Enumerable.Range(1, Films).Cast<object>()];
-        (Alpha, Y) = (0, -Rise);
-        this.MoveYTo(0, Seconds);
-        this.FadeTo(1, Seconds).Then(() => onComplete?.Invoke());
+        scrollRect.SlideIn(onComplete);
     }
 }
 
