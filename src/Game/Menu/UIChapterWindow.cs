@@ -18,11 +18,10 @@ public sealed class UIChapterWindow : PageWindow, IMessageCallback
     int currentChapterID;
     ChapterConfig currentChapterConfig = new();
 
-    public UIChapterWindow() : this(new("ScrollView") { Cell = FindHideItem.Cell, Columns = 2, Gap = new(40, 35), Head = 54, Foot = 54, Make = static () => new(), Show = static (card, level) => card.SetInfo(level) }) { }
-
-    UIChapterWindow(CardList<LevelItemData, FindHideItem> list) : base(new(new WallSurface()), list)
+    public UIChapterWindow() : base(new(new WallSurface()))
     {
-        (PreWindowID, scrollRect) = (WindowID_Menu, list);
+        PreWindowID = WindowID_Menu;
+        scrollRect = Lay(new CardList<LevelItemData, FindHideItem>("ScrollView") { Cell = FindHideItem.Cell, Columns = 2, Gap = new(40, 35), Head = 54, Foot = 54, Make = static () => new(), Show = static (card, level) => card.SetInfo(level) });
         Children =
         [
             salePackage = new SalePackage("SalePackage") { Anchor = Vector2.Zero, AnchoredPosition = new(100, 130) },

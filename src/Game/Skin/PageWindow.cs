@@ -5,18 +5,25 @@ public abstract class PageWindow : UIWindowBase
 {
     const float Head = 170;
 
-    protected PageWindow(Backdrop wall, ScrollView list, string? title = null)
+    protected PageWindow(Backdrop wall, string? title = null)
     {
         PageType = 1;
         Children =
         [
             wall,
             Decoration,
-            list,
             Title = new Title("title", title, 700) { Y = -86 },
             new CloseButton { AnchoredPosition = new(-80, -80), Clicked = Leave },
         ];
+        Decoration.Stretch();
+    }
+
+    /// <summary>Lays the page's list below its name.</summary>
+    protected T Lay<T>(T list) where T : ScrollView
+    {
+        Add(list).SiblingIndex = Decoration.SiblingIndex + 1;
         list.Stretch(top: Head);
+        return list;
     }
 
     protected Title Title { get; }

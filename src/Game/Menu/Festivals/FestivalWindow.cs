@@ -3,15 +3,16 @@ namespace Peekarium;
 /// <summary>The levels of a festival below one another. They open by passing the one before, by time, or for a video.</summary>
 public abstract class FestivalWindow : PageWindow, IMessageCallback
 {
-    readonly ScrollColumn m_MainRect;
+    readonly ScrollColumn m_MainRect = new("m_MainRect", 1080) { Spacing = 140, Padding = new(0, 0, 160, 140) };
     readonly List<FestivalLevelItem> levelItems = [];
     LevelItemData? pending;
     float timer = 1;
 
-    protected FestivalWindow(Backdrop wall, string title) : this(wall, title, new("m_MainRect", 1080) { Spacing = 140, Padding = new(0, 0, 160, 140) }) { }
-
-    FestivalWindow(Backdrop wall, string title, ScrollColumn levels) : base(wall, new KWScrollRect("m_RectView") { Content = levels }, title) =>
-        (m_MainRect, sortID, PreWindowID) = (levels, sortID + 10, WindowID_FestivalChapter);
+    protected FestivalWindow(Backdrop wall, string title) : base(wall, title)
+    {
+        (sortID, PreWindowID) = (sortID + 10, WindowID_FestivalChapter);
+        Lay(new KWScrollRect("m_RectView") { Content = m_MainRect });
+    }
 
     /// <summary>Whether the page of all festivals leads here, or the menu.</summary>
     protected abstract bool InChapter { get; }
@@ -160,7 +161,6 @@ public sealed class UIChristmasThemeWindow : FestivalWindow, IStep
 
     public UIChristmasThemeWindow() : base(new("bg_winter"), Strings.Christmas_tips_10)
     {
-        Decoration.Stretch();
         Decoration.Add(snowAnim);
     }
 

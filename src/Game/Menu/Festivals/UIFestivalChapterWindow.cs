@@ -3,19 +3,19 @@ namespace Peekarium;
 /// <summary>All festivals, a picture each.</summary>
 public sealed class UIFestivalChapterWindow : PageWindow
 {
-    public UIFestivalChapterWindow() : base(new(new StageSurface(Palette.Purple, 0.5f)), new KWScrollRect("m_RectView")
-    {
-        Content = new ScrollColumn("m_MainRect", 1080)
-        {
-            Spacing = 140,
-            Padding = new(0, 0, 230, 140),
-            Children = [.. ConfigurationManager.I.festivalChapterConfigs.Select(static chapter => new FestivalChapterItem(chapter.modeType))],
-        },
-    }, Strings.Christmas_tips_2)
+    public UIFestivalChapterWindow() : base(new(new StageSurface(Palette.Purple, 0.5f)), Strings.Christmas_tips_2)
     {
         PreWindowID = WindowID_Menu;
-        Decoration.Stretch();
         Decoration.Add(new Image("flags") { Surface = new BuntingSurface(), Size = new(1160, 150), Anchor = new(0.5f, 1), Y = -215, Hits = false });
+        Lay(new KWScrollRect("m_RectView")
+        {
+            Content = new ScrollColumn("m_MainRect", 1080)
+            {
+                Spacing = 140,
+                Padding = new(0, 0, 230, 140),
+                Children = [.. ConfigurationManager.I.festivalChapterConfigs.Select(static chapter => new FestivalChapterItem(chapter.modeType))],
+            },
+        });
     }
 
     protected override void Leave() => GameCenterController.I.ReturnToMenuWindow();
