@@ -29,9 +29,7 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
     {
         if (NextRow(m_LevelData!) is { assetName: var next } && AcquirePicHelper.GetFindHideAcquireState(next) is AcquireState.TimeComplete)
         {
-            ConfigurationManager.I.UnlockLevel_FindHide(next);
-            WriteInfo();
-            TaskHelper.UpdateTaskProcess(6, "");
+            FindHideItem.Unlock(new() { m_AssetName = next, m_GroupType = ResourcesUtils.GroupType_FindHide });
             AcquirePicHelper.AcquireFindHideLevel(next);
         }
         base.RealEnterNextLevel();
