@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>So many stars bring this portrait.</summary>
 public sealed class AchievementItem : Card
 {
-    public const float RowHeight = 180;
-
     static readonly Color CanAcquireColor = Color.Of("#E54806");
 
     readonly LevelBonusCfg cfg;
@@ -15,7 +13,7 @@ public sealed class AchievementItem : Card
     readonly PushButton m_AcqureButton;
     bool acquired;
 
-    public AchievementItem(LevelBonusCfg cfg, bool acquired) : base($"AchievementItem_{cfg.levelID}", null, 884, RowHeight)
+    public AchievementItem(LevelBonusCfg cfg, bool acquired) : base($"AchievementItem_{cfg.levelID}", null, 884, 180)
     {
         (this.cfg, this.acquired) = (cfg, acquired);
         Children =

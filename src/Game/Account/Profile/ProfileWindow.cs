@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>The player's card over the portraits that stars bring.</summary>
 public abstract class ProfileWindow : PopupWindow
 {
-    const float RowGap = 15;
-
     readonly Portrait m_HeadImage;
     readonly Label m_NameText;
     readonly KWScrollRect list;
@@ -71,7 +69,7 @@ public abstract class ProfileWindow : PopupWindow
     /// <summary>Keeps a strip below the list free.</summary>
     protected float Foot { init => (list.Height, list.Y) = (list.Height - value, list.Y + value / 2); }
 
-    protected static Column Rows(string name) => new(name) { Width = 920, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Fits = true, Spacing = RowGap, Padding = new(0, 8) };
+    protected static Column Rows(string name) => new ScrollColumn(name, 920) { Spacing = 15, Padding = new(0, 8) };
     static Image Paw(float x, float y, float turn) => new("paw", "paw") { AnchoredPosition = new(x, y), Rotation = new(0, 0, turn), Alpha = 0.45f, Hits = false };
     static void Open(WindowID window) => UICenterMasterManager.I.ShowWindow(window);
 
@@ -101,9 +99,9 @@ public abstract class ProfileWindow : PopupWindow
         var (heads, goals) = (ConfigurationManager.I.props.unlcokHeads, ConfigurationManager.I.levelBonusCfg);
         foreach (var goal in goals) m_AchievementScrollRect.Add(new AchievementItem(goal, heads.Contains(goal.bonusIndex)));
         // What can be collected, or comes next, is in sight.
-        var next = Math.Max(goals.FindIndex(goal => !heads.Contains(goal.bonusIndex)), 0);
         m_AchievementScrollRect.LayoutNow();
-        m_AchievementScrollRect.Y = Math.Clamp(next * (AchievementItem.RowHeight + RowGap), 0, Math.Max(0, m_AchievementScrollRect.Height - list.Height));
+        if (m_AchievementScrollRect.Children.ElementAtOrDefault(goals.FindIndex(goal => !heads.Contains(goal.bonusIndex))) is { } next)
+            m_AchievementScrollRect.Y = Math.Clamp(-next.LocalPosition.Y - next.Height / 2, 0, Math.Max(0, m_AchievementScrollRect.Height - list.Height));
     }
 
     /// <summary>The profiles that there are; whoever changes the player's card tells them.</summary>
