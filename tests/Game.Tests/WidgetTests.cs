@@ -34,6 +34,26 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(default, layout.GetPositon(heads[0]));
     });
 
+    [Fact]
+    public void A_card_may_make_its_list_anew_while_it_is_shown()
+    {
+        string[] items = ["a", "b", "c"];
+        var due = true;
+        CardList<string, Label>? list = null;
+        list = Put(game.In(() => new CardList<string, Label>("list")
+        {
+            Size = new(600, 1000), Cell = new(500, 200), Make = () => new("card"),
+            Show = (_, _) =>
+            {
+                if (!due) return;
+                due = false;
+                list!.Items = items;
+            },
+        }));
+        game.In(() => list.Items = items);
+        Assert.Equal([-150, -370, -590], items.Select(item => list.CardOf(item)!.Y));
+    }
+
     T Put<T>(T node, Vector2 at = default) where T : Node => game.In(() =>
     {
         var put = Stage.Now.Spawn(node);

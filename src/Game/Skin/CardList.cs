@@ -11,6 +11,7 @@ public sealed class CardList<T, TCard> : AutoVelocityScrollRect where T : notnul
     readonly Dictionary<T, TCard> lent = [];
     // The card that was given back first is lent first: a list that is made anew keeps its pictures where they are.
     readonly Queue<TCard> free = [];
+    List<Row> inSight = [];
     Tween? scroll;
     float? rest;
 
@@ -74,6 +75,8 @@ public sealed class CardList<T, TCard> : AutoVelocityScrollRect where T : notnul
     void Lend(bool anew)
     {
         var seen = layout.GetInScreenElements().ConvertAll(static found => (Row)found.Element);
+        if (!anew && seen.SequenceEqual(inSight)) return;
+        inSight = seen;
         foreach (var (thing, card) in lent.ToArray())
         {
             if (seen.Exists(row => row.Items.Contains(thing))) continue;
@@ -89,6 +92,8 @@ public sealed class CardList<T, TCard> : AutoVelocityScrollRect where T : notnul
                 if (!lent.TryGetValue(thing, out var card)) lent[thing] = card = free.TryDequeue(out var given) ? given : content.Add(Make());
                 Place(card, row, i);
                 Show(card, thing);
+                // A time that was up made the list anew meanwhile.
+                if (inSight != seen) return;
             }
         }
     }
