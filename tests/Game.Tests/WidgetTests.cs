@@ -35,6 +35,26 @@ public sealed class WidgetTests : IDisposable
     });
 
     [Fact]
+    public void What_comes_back_into_sight_gets_its_own_card()
+    {
+        var list = Put(game.In(() => new CardList<string, Label>("list") { Size = new(600, 1000), Cell = new(500, 500), Make = () => new("card"), Show = (card, text) => card.Text = text }));
+        game.In(() => list.Items = [.. Enumerable.Range(0, 30).Select(i => $"{i}")]);
+        Scroll(1000);
+        var card = list.CardOf("5");
+        Assert.NotNull(card);
+        foreach (var to in (float[])[600, 0]) Scroll(to);
+        Assert.Null(list.CardOf("5"));
+        Scroll(600);
+        Assert.Same(card, list.CardOf("5"));
+
+        void Scroll(float to)
+        {
+            game.In(() => list.Content.Y = to);
+            game.Wait(0.1);
+        }
+    }
+
+    [Fact]
     public void A_card_may_make_its_list_anew_while_it_is_shown()
     {
         string[] items = ["a", "b", "c"];

@@ -9,8 +9,8 @@ public sealed class CardList<T, TCard> : AutoVelocityScrollRect where T : notnul
     readonly CustomLayout layout;
     readonly List<Row> rows = [];
     readonly Dictionary<T, TCard> lent = [];
-    // The card that was given back first is lent first: a list that is made anew keeps its pictures where they are.
-    readonly Queue<TCard> free = [];
+    // By what they showed last. The card that was given back first is lent first: a list that is made anew keeps its pictures where they are.
+    readonly OrderedDictionary<T, TCard> free = [];
     List<Row> inSight = [];
     Tween? scroll;
     float? rest;
@@ -82,20 +82,30 @@ public sealed class CardList<T, TCard> : AutoVelocityScrollRect where T : notnul
             if (seen.Exists(row => row.Items.Contains(thing))) continue;
             lent.Remove(thing);
             card.Active = false;
-            free.Enqueue(card);
+            free[thing] = card;
         }
         foreach (var row in seen)
         {
             for (var i = 0; i < row.Items.Count; i++)
             {
                 if (row.Items[i] is not T thing || thing is Node || (lent.ContainsKey(thing) && !anew)) continue;
-                if (!lent.TryGetValue(thing, out var card)) lent[thing] = card = free.TryDequeue(out var given) ? given : content.Add(Make());
+                if (!lent.TryGetValue(thing, out var card)) lent[thing] = card = CardFor(thing);
                 Place(card, row, i);
                 Show(card, thing);
                 // A time that was up made the list anew meanwhile.
                 if (inSight != seen) return;
             }
         }
+    }
+
+    // What comes back gets its own card where that one is still free: two would quarrel about its picture.
+    TCard CardFor(T thing)
+    {
+        if (free.Remove(thing, out var card)) return card;
+        if (free.Count == 0) return content.Add(Make());
+        card = free.GetAt(0).Value;
+        free.RemoveAt(0);
+        return card;
     }
 
     /// <summary>The list comes up from below while it appears. It rests meanwhile, or it would pull its content back into the view.</summary>
@@ -135,7 +145,7 @@ public sealed class CardList<T, TCard> : AutoVelocityScrollRect where T : notnul
     public void Clear()
     {
         Items = [];
-        foreach (var card in free) card.Destroy();
+        foreach (var card in free.Values) card.Destroy();
         free.Clear();
     }
 
