@@ -62,7 +62,9 @@ public sealed class WidgetTests : IDisposable
         CardList<string, Label>? list = null;
         list = Put(game.In(() => new CardList<string, Label>("list")
         {
-            Size = new(600, 1000), Cell = new(500, 200), Make = () => new("card"),
+            Size = new(600, 1000),
+            Cell = new(500, 200),
+            Make = () => new("card"),
             Show = (_, _) =>
             {
                 if (!due) return;
