@@ -121,6 +121,7 @@ public sealed class ProgressTests : IDisposable
     [Theory]
     [InlineData("""{"glassCount":"many","currentName":"Ada","unlcokHeads":[1,null,"x",3]}""", "Ada", 2)]
     [InlineData("""{"currentName":"Bo""", "Ada", 4)]   // cut off: as the last start found it
+    [InlineData("", "Ada", 4)]
     [InlineData("""{"currentName":"Bo","currentName":"Cy","glassCount":"many"}""", "Ada", 4)]
     public void What_reads_well_of_a_damaged_save_is_kept(string text, string name, int heads)
     {

@@ -22,7 +22,7 @@ public sealed partial class ProgressFile<T>(string name, JsonTypeInfo<T> form, s
     public bool Load()
     {
         (Record, known) = (new(), true);
-        if (Files.Read(Path) is not { Length: > 0 } data)
+        if (Files.Read(Path) is not { } data)
         {
             Files.Delete(LastGood);
             return false;
