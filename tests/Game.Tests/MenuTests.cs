@@ -56,6 +56,19 @@ public sealed class MenuTests
     }
 
     [Fact]
+    public void A_won_riddle_whose_last_picture_is_damaged_shows_its_first()
+    {
+        using var game = Menu();
+        game.In(static () =>
+        {
+            Stage.Now.Files.Write($"{PathUtilsEx.MapDir}/end_01", [1]);
+            ConfigurationManager.I.GetWebLevelInfo_DecodeForName("01_cat")!.passLevel = true;
+        });
+        game.Tap("BottomContainer/findmode").Wait(1).Tap("BottomContainer/decode").Wait(2);
+        Assert.NotNull(((Image)game.Get("DecodeItem_1/showingImg")).Sprite);
+    }
+
+    [Fact]
     public void Special_chapters_come_on_the_second_day_and_stand_before_the_others()
     {
         using var game = Menu();

@@ -22,7 +22,11 @@ static class HappyEnd
         });
     }
 
-    public static Sprite? Of(LevelItemData level) =>
-        level is { m_GroupType: ResourcesUtils.GroupType_Decode, m_PassLevel: true } && Files.Read(FileOf(level.m_AssetName)) is { } file
-            ? new(level.m_SpriteName, Picture.Decode(file)) : null;
+    /// <summary>None for a riddle that isn't won, or whose file is damaged.</summary>
+    public static Sprite? Of(LevelItemData level)
+    {
+        if (level is not { m_GroupType: ResourcesUtils.GroupType_Decode, m_PassLevel: true } || Files.Read(FileOf(level.m_AssetName)) is not { } file) return null;
+        try { return new(level.m_SpriteName, Picture.Decode(file)); }
+        catch (InvalidDataException) { return null; }
+    }
 }
