@@ -34,7 +34,6 @@ partial class ProfitManager
             return;
         }
         CanUpdate = false;
-        GameCenterController.I.CanPopWindow = false;
         UICenterMasterManager.I.ShowWindow(WindowID_MuseumLoadWindow);
         GameCenterController.I.Run(ShowLoadWindow(UICenterMasterManager.I.GetGameWindow(WindowID_MuseumLoadWindow) as UIMuseumLoadWindow));
     }
@@ -55,7 +54,6 @@ partial class ProfitManager
         yield return Wait.For(GameCenterController.I.Count(0.5f, 1, LoadSeconds, value => window?.SetProcess(value)).Ease(Ease.InOutQuint));
         yield return Wait.Until(() => work.IsCompleted);
         UICenterMasterManager.I.CloseWindow(WindowID_MuseumLoadWindow);
-        GameCenterController.I.CanPopWindow = true;
         // Something else may have taken the screen.
         if (IsUnloadAssets) yield break;
         MuseumRect.I.Show(null);
