@@ -6,7 +6,7 @@ public abstract class ProfileWindow : PopupWindow
     readonly Portrait m_HeadImage;
     readonly Label m_NameText;
     readonly KWScrollRect list;
-    readonly Node m_AchievementScrollRect;
+    readonly Column m_AchievementScrollRect;
 
     protected sealed override Node Container { get; }
     // The ground stays dark while another window stands in the panel's place.
@@ -101,7 +101,7 @@ public abstract class ProfileWindow : PopupWindow
         // What can be collected, or comes next, is in sight.
         m_AchievementScrollRect.LayoutNow();
         if (m_AchievementScrollRect.Children.ElementAtOrDefault(goals.FindIndex(goal => !heads.Contains(goal.bonusIndex))) is { } next)
-            m_AchievementScrollRect.Y = Math.Clamp(-next.LocalPosition.Y - next.Height / 2, 0, Math.Max(0, m_AchievementScrollRect.Height - list.Height));
+            m_AchievementScrollRect.Y = Math.Clamp(-next.LocalPosition.Y - next.Height / 2 - m_AchievementScrollRect.Padding.Top, 0, Math.Max(0, m_AchievementScrollRect.Height - list.Height));
     }
 
     /// <summary>The profiles that there are; whoever changes the player's card tells them.</summary>
