@@ -111,9 +111,5 @@ public sealed class DecodeRect : LevelColumn
         ListAnew();
     }
 
-    public void Unlock(string assetName)
-    {
-        ConfigurationManager.I.UnlockLevel_Decode(assetName, autoSave: true);
-        if (levelItemDatas.Find(level => level.m_AssetName == assetName) is { } level) level.m_Unlock = true;
-    }
+    protected override void KeepOpen(string assetName) => ConfigurationManager.I.UnlockLevel_Decode(assetName, autoSave: true);
 }

@@ -31,9 +31,5 @@ public sealed class FixGameRect : LevelColumn
         if (message.Watched is { VideoName: SystemDefine.AD_AcquireFreeLevel_FixGame } && UnlockPending()) ListAnew();
     }
 
-    public void Unlock(string assetName)
-    {
-        ConfigurationManager.I.UnlockLevel_FixGame(assetName, autoSave: true);
-        if (levelItemDatas.Find(level => level.m_AssetName == assetName) is { } level) level.m_Unlock = true;
-    }
+    protected override void KeepOpen(string assetName) => ConfigurationManager.I.UnlockLevel_FixGame(assetName, autoSave: true);
 }

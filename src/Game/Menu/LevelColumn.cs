@@ -101,6 +101,15 @@ public abstract class LevelColumn : BaseMenuRect, IMessageCallback
         return action is not null;
     }
 
+    /// <summary>Opens a level. It is named, since its card may show another by now.</summary>
+    public void Unlock(string assetName)
+    {
+        KeepOpen(assetName);
+        if (levelItemDatas.Find(level => level.m_AssetName == assetName) is { } level) level.m_Unlock = true;
+    }
+
+    protected abstract void KeepOpen(string assetName);
+
     /// <summary>After a picture was opened: lists it anew.</summary>
     protected void ListAnew()
     {
