@@ -3,9 +3,9 @@ namespace Peekarium;
 // The ways back to the menu and its neighbours.
 partial class GameCenterController
 {
-    /// <summary>Screens that must not be left by the back key clear one of the first two; the last is off while a mystery case is in play.</summary>
-    public bool CanPopWindow { get => field && !UICenterMasterManager.I.HoldsBack; set; } = true;
-    public bool CanPopWindowTwo { get; set; } = true;
+    /// <summary>The front window may hold the back key; so do lessons, and the question for stars. The last is off while a mystery case is in play.</summary>
+    public bool CanPopWindow => !UICenterMasterManager.I.HoldsBack && tutorialWindow is not { HoldsBack: true } && !UICommentViceWindow2.Asks;
+    public bool CanPopWindowTwo => !MuseumTutorialRuns;
     public bool IsInMainGame { get; set; } = true;
 
     /// <summary>What the back key does in a mystery case.</summary>
@@ -23,7 +23,6 @@ partial class GameCenterController
     {
         LeaveAll();
         UICenterMasterManager.I.ShowWindow(WindowID_Chapter, AsStart(new ChapterContextData(lastChapterID)));
-        AllowPops();
         AllowTasks();
     }
 
@@ -33,7 +32,6 @@ partial class GameCenterController
         {
             LeaveAll();
             UICenterMasterManager.I.ShowWindow(WindowID_Menu, AsStart());
-            AllowPops();
             AllowTasks();
         }
         catch (Exception e)
@@ -54,7 +52,6 @@ partial class GameCenterController
         UICenterMasterManager.I.HideAllShownWindow(true);
         if (modeType == 12) UICenterMasterManager.I.ShowWindow(WindowID_ChristmasThemeWindow, AsStart());
         if (modeType == 11) UICenterMasterManager.I.ShowWindow(WindowID_HalloweenThemeWindow, AsStart());
-        AllowPops();
     }
 
     static void LeaveAll()
@@ -63,7 +60,6 @@ partial class GameCenterController
         UICenterMasterManager.I.HideAllShownWindow(true);
     }
 
-    void AllowPops() => CanPopWindow = CanPopWindowTwo = true;
     static void AllowTasks() => TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = true;
 
     /// <summary>From one level to the next behind the loading window; the play window is made anew.</summary>

@@ -81,10 +81,12 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
 
     protected override void RefreshPropsCount() => (glassTool.Count, timerTool.Count) = (PropsHelper.GetProp_Glass(), PropsHelper.GetProp_Timer());
 
+    // Whoever comes for the first time is taught before he leaves.
+    public override bool HoldsBack => SystemDefine.HasTutorial(2);
+
     protected override void OpenLevel()
     {
         hastutorial = SystemDefine.HasTutorial(2);
-        if (hastutorial) GameCenterController.I.CanPopWindowTwo = false;
         currentLevelIndex = 0;
         m_LevelData ??= new();
         processLevelText.Text = $"{currentLevelIndex + 1}";
@@ -130,7 +132,6 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
             if (taught) return;
             SystemDefine.WriteTutorial(2);
             GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(5, EndTutorial, true));
-            GameCenterController.I.CanPopWindowTwo = true;
         });
         RefreshSingleItemScore();
         if (taught) ShowStartTip(0, 0, true, () => IsInGame = true);

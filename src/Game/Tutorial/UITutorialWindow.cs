@@ -6,7 +6,6 @@ public sealed partial class UITutorialWindow : TutorialOverlay
     readonly SpeechBubble leftDialogImg, rightDialogImg, m_RightDialog2, nullDialogImg, topDialogImg, bottomDialogImg, m_HeadDialogText;
     readonly Image m_HeadDialog, m_ChristmasHeadDialog;
     readonly PinchHint zoomAim;
-    bool holdsBack;
 
     public UITutorialWindow() : base("UITutorialWindow") => Children =
     [
@@ -25,16 +24,17 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         handImg,
     ];
 
+    /// <summary>Until the player goes on alone.</summary>
+    public bool HoldsBack { get; private set; }
+
     protected override void OnCreate() => HideWindow();
 
     public void ShowWindow(BaseWindowContextData contextData)
     {
         var request = (TutorialContextData)contextData;
-        GameCenterController.I.CanPopWindow = false;
-        holdsBack = true;
         callback = request.onComplete;
         KeepFree(GameCenterController.I.InGameWindow?.PauseButton);
-        Active = true;
+        Active = HoldsBack = true;
         if (UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) DestoryWindow();
         else StartTutorial(request.index);
     }
@@ -75,23 +75,11 @@ public sealed partial class UITutorialWindow : TutorialOverlay
     /// <summary>Breaks the tutorial off. Who asked for it isn't told.</summary>
     public void HideWindow()
     {
-        FreeBack();
-        Active = false;
+        Active = HoldsBack = false;
         foreach (var part in Children) part.Active = false;
     }
 
-    public override void DestoryWindow()
-    {
-        FreeBack();
-        Destroy();
-    }
-
-    // Only once: when the tutorial ends, the level's end may hold the back key already.
-    void FreeBack()
-    {
-        if (holdsBack) GameCenterController.I.CanPopWindow = true;
-        holdsBack = false;
-    }
+    public override void DestoryWindow() => Destroy();
 
     /// <summary>The guide says something.</summary>
     /// <param name="y">Where its head stands, from the middle of the screen.</param>

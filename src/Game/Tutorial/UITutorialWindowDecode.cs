@@ -16,8 +16,7 @@ partial class UITutorialWindow
         // The player goes on alone, and gets a hand if he doesn't. Who has left the level is still to learn the rest.
         if (!level.GoalItemHasFound(20)) yield break;
         SystemDefine.WriteTutorial(12);
-        (hoImg.Active, handImg.Active) = (false, false);
-        FreeBack();
+        hoImg.Active = handImg.Active = HoldsBack = false;
         yield return Wait.Seconds(10);
 
         if (!level.Alive() || level.GoalItemHasFound(38) || Stands(level.GetTutorTarget(38)) || Stands(level.GetTutorTarget(37)))
@@ -63,8 +62,7 @@ partial class UITutorialWindow
         if (Missing(level, 20))
         {
             yield return Wait.For(Run(SecondGoal(level)));
-            (hoImg.Active, handImg.Active) = (false, false);
-            FreeBack();
+            hoImg.Active = handImg.Active = HoldsBack = false;
         }
         if (Missing(level, 38)) yield return Wait.For(Run(WaterFlower(level)));
         SystemDefine.WriteTutorial(12);

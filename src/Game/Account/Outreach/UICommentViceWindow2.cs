@@ -45,11 +45,13 @@ public sealed class UICommentViceWindow2 : Node, IStep
         if (focus.Gained && _enteredGetComponent) HideWindow();
     });
 
+    /// <summary>Somebody is being asked.</summary>
+    public static bool Asks => UICenterMasterManager.I.GetTargetRoot(UIWindowSite.Top).Children.OfType<UICommentViceWindow2>().Any();
+
     public void ShowWindow(PauseContextData contextData)
     {
         closeCallback = contextData.closeCallback;
         SiblingIndex = 1001;
-        GameCenterController.I.CanPopWindow = false;
         MessageManager.I.RegistMessageAction(SystemDefine.CloseCommentVice, HideWindow);
         RefreshShow();
         ZQReportHelper.WindowShowReport("rate");
@@ -105,7 +107,6 @@ public sealed class UICommentViceWindow2 : Node, IStep
         ground.FadeTo(0, SecondsOut);
         m_Container.MoveYTo(-Stage.Now.Screen.Y, SecondsOut).Ease(Curves.WindowExitCurve).Then(() =>
         {
-            GameCenterController.I.CanPopWindow = true;
             MessageManager.I.DeregisterMessageAction(SystemDefine.CloseCommentVice);
             Destroy();
             closeCallback?.Invoke();

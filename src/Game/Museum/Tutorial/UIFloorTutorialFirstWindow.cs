@@ -26,7 +26,6 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
     {
         var request = (TutorialContextData)contextData;
         ToFront();
-        GameCenterController.I.CanPopWindowTwo = false;
         next = request.onComplete;
         // Meanwhile life in the halls waits for the player; these are only a word about something.
         if (request.index is not (5 or 6 or 7)) Till.TutorialBegin();
@@ -60,7 +59,6 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
         if (Destroyed) return;
         Till.TutorialEnd();
         Till.TutorialCanSelCoin = false;
-        GameCenterController.I.CanPopWindowTwo = true;
         Museum.OpenScrollRect(false);
         Destroy();
         if (done) next?.Invoke();
