@@ -1,11 +1,12 @@
 using System.IO.Pipes;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Peekarium.Desktop;
 
 /// <summary>Hears when the game is started a second time on the same folder: its window then comes to the front.</summary>
-sealed class Doorbell : IDisposable
+sealed partial class Doorbell : IDisposable
 {
     const int Patience = 1000;
 
@@ -33,11 +34,15 @@ sealed class Doorbell : IDisposable
         try
         {
             using var bell = new NamedPipeClientStream(".", Name(folder), PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            // Windows lets only the program that the player has just started hand the front on.
+            if (OperatingSystem.IsWindows()) _ = AllowSetForegroundWindow(-1);
             bell.Connect(Patience);
             return true;
         }
         catch (Exception e) when (e is TimeoutException or IOException or UnauthorizedAccessException) { return false; }
     }
+
+    [LibraryImport("user32")] private static partial int AllowSetForegroundWindow(int process);
 
     // Short: some systems allow a hundred signs for its whole path.
     static string Name(string folder) => "peekarium-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.TrimEndingDirectorySeparator(folder))), 0, 6);

@@ -5,7 +5,7 @@ namespace Peekarium.Desktop;
 /// <summary>What a developer can say on the command line.</summary>
 sealed record Options
 {
-    public string Data { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Peekarium");
+    public string Data { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Peekarium");
     public string Content { get; private set; } = Path.Combine(AppContext.BaseDirectory, "content");
     /// <summary>None: as the player left the window.</summary>
     public (int Width, int Height)? Size { get; private set; }

@@ -8,6 +8,9 @@ public class Particles : Node, IStep
     // One cell for each shape, white, to be tinted.
     static readonly SKImage shapes = DrawShapes();
 
+    // A place without any size would keep the processor from drawing those after it.
+    static readonly SKRotationScaleMatrix vanished = new(1e-4f, 0, 0, 0);
+
     readonly ParticleRecipe recipe;
     readonly Particle[] particles;
     readonly SKRect[] cells;
@@ -97,7 +100,7 @@ public class Particles : Node, IStep
             var way = particle.Life > 0 ? age / particle.Life : 1;
             if (way >= 1)
             {
-                (places[i], colors[i]) = (default, default);
+                (places[i], colors[i]) = (vanished, default);
                 continue;
             }
             // Braked by the air, so much of the first speed is left to go.

@@ -10,6 +10,8 @@ abstract unsafe class Canvas : IDisposable
     public virtual Display Display => new("processor", "none", "software", default, 1);
     public abstract SKCanvas Begin(int width, int height);
     public abstract void End();
+    /// <summary>The shortest time between two pictures on a screen that shows so many a second.</summary>
+    public virtual ulong Pace(float refresh) => 16_666_667;
     public abstract void Dispose();
 
     public static Canvas Open(string title, int width, int height)
@@ -26,13 +28,13 @@ sealed unsafe class CardCanvas : Canvas
 {
     const uint Vendor = 0x1F00, Renderer = 0x1F01;
 
-    static readonly string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Software"];
+    static readonly string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GRContext card;
     SKSurface? surface;
-    int width, height;
+    int width, height, frames;
 
     CardCanvas(SDL_Window* window, SDL_GLContextState* context, GRContext card)
     {
@@ -56,7 +58,6 @@ sealed unsafe class CardCanvas : Canvas
         var card = context == null || IsSoftware() ? null : OpenCard();
         if (card is not null)
         {
-            SDL_GL_SetSwapInterval(1);
             SDL_ShowWindow(window);
             return new(window, context, card);
         }
@@ -96,6 +97,17 @@ sealed unsafe class CardCanvas : Canvas
     {
         card.Flush();
         SDL_GL_SwapWindow(window);
+        // What was not drawn for a while, like the level before, leaves the card.
+        if (++frames % 60 == 0) card.PurgeUnusedResources(10_000);
+    }
+
+    // The screen keeps the time; the clock only holds back a driver that doesn't wait for it.
+    public override ulong Pace(float refresh)
+    {
+        if (refresh <= 0) refresh = 60;
+        var every = Math.Max(1, (int)MathF.Round(refresh / 60));
+        SDL_GL_SetSwapInterval(every);
+        return (ulong)(0.95e9 * every / refresh);
     }
 
     public override void Dispose()

@@ -5,9 +5,8 @@ using static SDL.SDL3;
 namespace Peekarium.Engine;
 
 /// <summary>The desktop window: shows a stage, hands it the player's input and does for it what only the system can.</summary>
-public sealed unsafe class Window : IPlatform, IDisposable
+public sealed unsafe partial class Window : IPlatform, IDisposable
 {
-    const ulong FrameNanoseconds = 16_666_667;
     const float LongestFrame = 0.1f;
     const int TitleBar = 40;
 
@@ -19,6 +18,7 @@ public sealed unsafe class Window : IPlatform, IDisposable
     bool damaged = true, typing, composing, mouseHeld, full;
     (int Width, int Height) size;
     volatile bool asked, called;
+    ulong pace;
 
     /// <param name="last">How the player left the window; else it gets the given size, as large as that is meant to look.</param>
     /// <param name="screen">The size of a screen that is no phone's.</param>
@@ -28,9 +28,13 @@ public sealed unsafe class Window : IPlatform, IDisposable
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER"u8, "0"u8);
+        // With GLX a driver that can't be loaded ends the program.
+        if (OperatingSystem.IsLinux()) SDL_SetHint("SDL_VIDEO_FORCE_EGL"u8, "1"u8);
+        SDL_SetHint("SDL_IME_IMPLEMENTED_UI"u8, "composition"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         (width, height) = last is { } left ? Fit(left.Width, left.Height, grow: false) : Fit(width, height, grow: true);
         canvas = Canvas.Open(title, width, height);
+        ShowFrame();
         if (last is { Full: true }) ToggleFull();
         Measure();
     }
@@ -46,6 +50,20 @@ public sealed unsafe class Window : IPlatform, IDisposable
         if (!SDL_GetDisplayUsableBounds(display, &room)) return (width, height);
         var scale = Math.Min(grow ? Math.Max(SDL_GetDisplayContentScale(display), 1) : 1, Math.Min((float)room.w / width, (float)(room.h - TitleBar) / height));
         return ((int)(width * scale), (int)(height * scale));
+    }
+
+    // Systems place the picture and forget the frame round it: on a small screen the title bar would stand above the upper edge.
+    void ShowFrame()
+    {
+        SDL_Rect room;
+        int top, bottom, left, x, y, width, height;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(canvas.Window), &room) || !SDL_GetWindowBordersSize(canvas.Window, &top, &left, &bottom, null)) return;
+        SDL_GetWindowSize(canvas.Window, &width, &height);
+        SDL_GetWindowPosition(canvas.Window, &x, &y);
+        var most = room.h - top - bottom;
+        if (height > most) SDL_SetWindowSize(canvas.Window, width * most / height, height = most);
+        if (y < room.y + top || y + height + bottom > room.y + room.h) SDL_SetWindowPosition(canvas.Window, x, room.y + top + (most - height) / 2);
+        SDL_SyncWindow(canvas.Window);
     }
 
     /// <summary>The screen that a stage for this window begins with.</summary>
@@ -114,7 +132,11 @@ public sealed unsafe class Window : IPlatform, IDisposable
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, AskToClose);
-        var last = SDL_GetTicksNS();
+        if (OperatingSystem.IsWindows()) HearOfSessionEnd();
+        this.backdrop = backdrop;
+        var self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&WhileHeld, GCHandle.ToIntPtr(self));
+        last = SDL_GetTicksNS();
         var next = last;
         while (Open)
         {
@@ -123,21 +145,72 @@ public sealed unsafe class Window : IPlatform, IDisposable
             if (called)
             {
                 called = false;
-                SDL_RestoreWindow(canvas.Window);
+                if ((SDL_GetWindowFlags(canvas.Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0) SDL_RestoreWindow(canvas.Window);
                 SDL_RaiseWindow(canvas.Window);
             }
+            Frame();
             var now = SDL_GetTicksNS();
-            stage.Frame(Math.Min((now - last) / 1e9f, LongestFrame));
-            last = now;
-            if (stage.Dirty || damaged) Draw(backdrop);
-            now = SDL_GetTicksNS();
-            next = Math.Max(next + FrameNanoseconds, now);
+            next = Math.Max(next + pace, now);
             if (next > now) SDL_DelayNS(next - now);
         }
+        SDL_RemoveEventWatch(&WhileHeld, GCHandle.ToIntPtr(self));
+        self.Free();
     }
 
-    // Comes on a thread of its own.
-    void AskToClose(PosixSignalContext signal) => signal.Cancel = asked = true;
+    // Comes on a thread of its own. Windows ends the program as soon as it returns.
+    void AskToClose(PosixSignalContext signal)
+    {
+        signal.Cancel = asked = true;
+        if (OperatingSystem.IsWindows()) gone.Wait(4000);
+    }
+
+    readonly ManualResetEventSlim gone = new();
+
+    // Who logs off from Windows ends the program with a message that SDL passes over; after the answer there is no more time.
+    void HearOfSessionEnd()
+    {
+        var handle = SDL_GetPointerProperty(SDL_GetWindowProperties(canvas.Window), "SDL.window.win32.hwnd"u8, 0);
+        SetWindowSubclass(handle, &OnMessage, 1, GCHandle.ToIntPtr(GCHandle.Alloc(this)));
+    }
+
+    [UnmanagedCallersOnly]
+    static nint OnMessage(nint handle, uint message, nint wide, nint more, nint id, nint self)
+    {
+        if (message == 0x16 && wide != 0 && GCHandle.FromIntPtr(self).Target is Window { Open: true, stage: { } stage } window)
+        {
+            window.Close();
+            stage.End();
+        }
+        return DefSubclassProc(handle, message, wide, more);
+    }
+
+    [LibraryImport("comctl32")] private static partial int SetWindowSubclass(nint window, delegate* unmanaged<nint, uint, nint, nint, nint, nint, nint> hear, nint id, nint data);
+    [LibraryImport("comctl32")] private static partial nint DefSubclassProc(nint window, uint message, nint wide, nint more);
+
+    Action<SKCanvas, SKRect> backdrop = null!;
+    ulong last;
+
+    void Frame()
+    {
+        var now = SDL_GetTicksNS();
+        stage!.Frame(Math.Min((now - last) / 1e9f, LongestFrame));
+        last = now;
+        if ((stage.Dirty || damaged) && Seen) Draw(backdrop);
+    }
+
+    // Windows and macOS hold the program inside SDL_PollEvent for as long as the player holds the frame.
+    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    static SDLBool WhileHeld(nint self, SDL_Event* e)
+    {
+        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 != 0 && GCHandle.FromIntPtr(self).Target is Window { Open: true } window)
+        {
+            window.Measure();
+            window.Frame();
+        }
+        return true;
+    }
+
+    bool Seen => (SDL_GetWindowFlags(canvas.Window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 
     void Draw(Action<SKCanvas, SKRect> backdrop)
     {
@@ -163,6 +236,8 @@ public sealed unsafe class Window : IPlatform, IDisposable
         int width, height;
         SDL_GetWindowSize(canvas.Window, &width, &height);
         shape = Shape(width, height);
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(canvas.Window));
+        pace = canvas.Pace(mode == null ? 0 : mode->refresh_rate);
         if (!full) size = (width, height);
         damaged = true;
         stage?.Resize(shape.Screen);
@@ -182,6 +257,7 @@ public sealed unsafe class Window : IPlatform, IDisposable
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                     damaged = true;
                     break;
+                case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
                 case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                     Measure();
@@ -366,6 +442,7 @@ public sealed unsafe class Window : IPlatform, IDisposable
     {
         canvas.Dispose();
         SDL_Quit();
+        gone.Set();
     }
 }
 

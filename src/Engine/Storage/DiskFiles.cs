@@ -140,7 +140,15 @@ public sealed partial class DiskFiles : IFiles
         Settle(old, now);
         if (!File.Exists(old)) return;
         Directory.CreateDirectory(Path.GetDirectoryName(now)!);
-        File.Move(old, now, overwrite: true);
+        for (var tried = 1; ; tried++)
+        {
+            try
+            {
+                File.Move(old, now, overwrite: true);
+                return;
+            }
+            catch (Exception e) when (OperatingSystem.IsWindows() && tried < Tries && e is (IOException or UnauthorizedAccessException)) { WaitForOthers(tried); }
+        }
     }
 
     // Waits until the disk holds what was written to these files. What it refused is forgotten: they get another content now.

@@ -45,6 +45,8 @@ public class HollowOutImage(string name) : Image(name)
     public float Softness { get; set { field = value; Changed(); } }
 
     SKPath? hole;
+    // A card cuts out a round rectangle by itself; any other shape is a mask from the processor in every frame.
+    SKRoundRect? round;
     Color builtTint;
 
     public void SetTarget(Node? targetRect) => this.targetRect = targetRect;
@@ -124,7 +126,7 @@ public class HollowOutImage(string name) : Image(name)
         if (hole is null || builtTint != Tint) hole = Build();
         builtTint = Tint;
         canvas.Save();
-        canvas.ClipPath(hole, Reverse ? SKClipOperation.Intersect : SKClipOperation.Difference, antialias: true);
+        Clip(canvas, Reverse ? SKClipOperation.Intersect : SKClipOperation.Difference);
         base.Draw(canvas, alpha);
         canvas.Restore();
         if (Softness > 0 && !Reverse) Soften(canvas, alpha);
@@ -137,17 +139,27 @@ public class HollowOutImage(string name) : Image(name)
         var each = 1 - MathF.Pow(1 - Math.Min(Tint.A * alpha, 0.999f), 1f / lines);
         using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, ColorF = Tint.Fade(each).ToSkia() };
         canvas.Save();
-        canvas.ClipPath(hole, antialias: true);
+        Clip(canvas, SKClipOperation.Intersect);
         for (var i = 1; i <= lines; i++)
         {
             paint.StrokeWidth = 2 * Softness * i / lines;
-            canvas.DrawPath(hole, paint);
+            if (round is null) canvas.DrawPath(hole, paint);
+            else canvas.DrawRoundRect(round, paint);
         }
         canvas.Restore();
     }
 
+    void Clip(SKCanvas canvas, SKClipOperation how)
+    {
+        if (round is null) canvas.ClipPath(hole, how, antialias: true);
+        else canvas.ClipRoundRect(round, how, antialias: true);
+    }
+
     SKPath Build()
     {
+        var reach = Vector2.Max(cornerSize, Vector2.Zero) + new Vector2(radius);
+        var (low, high) = (At(-reach.X, reach.Y), At(reach.X, -reach.Y));
+        round = HollowCircle ? new(new SKRect(low.X, low.Y, high.X, high.Y), radius) : null;
         using var builder = new SKPathBuilder();
         builder.AddPoly(HollowCircle ? Rounded() : Plain(), true);
         return builder.Detach();

@@ -245,7 +245,7 @@ public class Label : Node
         if (layer)
         {
             using var fade = new SKPaint { ColorF = new(1, 1, 1, alpha) };
-            canvas.SaveLayer(fade);
+            canvas.SaveLayer(Reach(), fade);
             alpha = 1;
         }
         if (Outline > 0) DrawOutline(canvas, alpha);
@@ -257,6 +257,15 @@ public class Label : Node
             canvas.DrawText(blob, 0, 0, fill);
         }
         if (layer) canvas.Restore();
+    }
+
+    // What the letters and their outline can cover.
+    SKRect Reach()
+    {
+        var reach = SKRect.Empty;
+        foreach (var line in lines) reach.Union(SKRect.Create(line.Left, line.Top, line.Width, line.Height));
+        reach.Inflate(3 * Outline + FontSize / 2, 3 * Outline + FontSize / 2);
+        return reach;
     }
 
     void DrawOutline(SKCanvas canvas, float alpha)

@@ -7,7 +7,8 @@ public sealed class Rays : Node, IStep
     const int Count = 12, Pieces = 20;
     const float Reach = 1250, DegreesPerSecond = 12, Brightest = 0.42f;
 
-    readonly SKPath[] rings = new SKPath[Pieces];
+    // Each piece is a path of its own: a graphics card draws what is convex, of anything else the processor makes it a mask.
+    readonly SKPath[,] pieces = new SKPath[Pieces, Count];
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly SKColor colour;
 
@@ -16,9 +17,12 @@ public sealed class Rays : Node, IStep
         colour = hue.Light;
         for (var ring = 0; ring < Pieces; ring++)
         {
-            using var builder = new SKPathBuilder();
-            for (var i = 0; i < Count; i++) builder.AddPoly([On(i, ring), On(i, ring + 1), On(i + 0.5f, ring + 1), On(i + 0.5f, ring)], true);
-            rings[ring] = builder.Detach();
+            for (var i = 0; i < Count; i++)
+            {
+                using var builder = new SKPathBuilder();
+                builder.AddPoly([On(i, ring), On(i, ring + 1), On(i + 0.5f, ring + 1), On(i + 0.5f, ring)], true);
+                pieces[ring, i] = builder.Detach();
+            }
         }
 
         static SKPoint On(float ray, int ring) => new(Reach * ring / Pieces * MathF.Cos(MathF.Tau * ray / Count), Reach * ring / Pieces * MathF.Sin(MathF.Tau * ray / Count));
@@ -33,7 +37,7 @@ public sealed class Rays : Node, IStep
         for (var ring = 0; ring < Pieces; ring++)
         {
             paint.Color = colour.WithAlpha((byte)(255 * alpha * Brightest * (1 - ring / (float)Pieces)));
-            canvas.DrawPath(rings[ring], paint);
+            for (var i = 0; i < Count; i++) canvas.DrawPath(pieces[ring, i], paint);
         }
     }
 }
