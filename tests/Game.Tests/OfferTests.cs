@@ -113,7 +113,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void An_offer_slides_into_a_long_level_and_pays()
     {
-        game.Open(WindowID_SeventhMode, new LevelContextData(1, 3, "03_baker", restart: false, nextBtnAction: null, modeType: 0)).Wait(50);
+        game.Open(WindowID_SeventhMode, new LevelContextData(1, 3, "03_baker", restart: false, nextBtnAction: null, modeType: 0)).Wait(140);
         Assert.False(game.Shown("LimitTimeAD/panel"));
         var before = Glasses;
         game.Until("LimitTimeAD/panel", 20).Wait(0.6).Tap("LimitTimeAD/panel");
