@@ -46,7 +46,7 @@ static class Program
         files.Refused += host.TellFull;
         using (stage.Enter())
         {
-            if (options.NewMuseum || options.Lesson > 9) ABTest_022.MoveIn();
+            if (options.NewMuseum || options.Lesson > MuseumLesson.FirstPet) ABTest_022.MoveIn();
             foreach (var (key, value) in options.Set) Deployment.Set(key, value);
         }
         var game = new Game(stage, host);

@@ -48,12 +48,13 @@ public sealed class Game
     public void ShowLesson(int tutorial)
     {
         using var _ = stage.Enter();
-        foreach (var known in (ReadOnlySpan<int>)[1, 2, 3, 4, 6, 7, 9, 10, 11, 12, 13]) SystemDefine.WriteMuseumTutorial(known);
+        for (var known = MuseumLesson.Table; known <= MuseumLesson.StaffHome; known++)
+            if (known != MuseumLesson.StartFromMuseum) SystemDefine.WriteMuseumTutorial(known);
         var saves = ConfigurationManager.I;
         saves.props.unlockMuseum = true;
-        WindowID? window = tutorial switch { 9 => WindowID_PetWindow, 11 => WindowID_Pet2Window, 13 => WindowID_Avatar2Window, _ => null };
-        if (tutorial > 8) OpenHalls();
-        if (tutorial == 9 && saves.props.petItems is []) saves.AcquirePet(saves.MuseumPetDataConfigs[0].id);
+        WindowID? window = tutorial switch { MuseumLesson.FirstPet => WindowID_PetWindow, MuseumLesson.PetHome => WindowID_Pet2Window, MuseumLesson.StaffHome => WindowID_Avatar2Window, _ => null };
+        if (tutorial > MuseumLesson.StartFromMuseum) OpenHalls();
+        if (tutorial == MuseumLesson.FirstPet && saves.props.petItems is []) saves.AcquirePet(saves.MuseumPetDataConfigs[0].id);
         GameCenterController.I.Run(Begin());
 
         // Pets and staff need a museum to live in. The second table would bring the first guest, who has a lesson of his own.

@@ -17,7 +17,7 @@ public sealed partial class Play
         if (first is not null) play.In(first);
         play.In(static () =>
         {
-            foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[Lesson.Menu, Lesson.FirstRiddleWhole, Lesson.SecondRiddle]) SystemDefine.WriteTutorial(tutorial);
             CheckInUtils.SaveCurrentDay();
         });
         return play.Start();

@@ -145,7 +145,7 @@ public sealed class CardTests
         using var game = new Play(new() { Web = web, Files = files });
         game.In(static () =>
         {
-            foreach (var tutorial in (int[])[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[Lesson.Menu, Lesson.FirstRiddleWhole, Lesson.SecondRiddle]) SystemDefine.WriteTutorial(tutorial);
             CheckInUtils.SaveCurrentDay();
             Deployment.Set("AdsUrl", "http://cloud");
             Deployment.Set("AdsAppId", "game");

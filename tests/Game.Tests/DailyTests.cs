@@ -161,7 +161,7 @@ public sealed class DailyTests : IDisposable
         game.In(() =>
         {
             foreach (var level in ConfigurationManager.I.levelInfos_decode.infos.Take(8)) level.passLevel = level.unlockLevel = true;
-            SystemDefine.WriteTutorial(19);
+            SystemDefine.WriteTutorial(Lesson.MendingPage);
             ABAnswers.Set(nameof(ABTest_021), nameof(ABTest_021.ContainNewFestivalUnlock), tutorial == 17);
             ABAnswers.Set(nameof(ABTest_018), nameof(ABTest_018.ContainChristmas), tutorial != 15);
             GameCenterController.I.ReturnToMenuWindow();

@@ -13,7 +13,7 @@ public sealed class DecodeTests
         var play = new Play(new StageSetup { Files = files });
         play.In(static () =>
         {
-            foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13, 18]) SystemDefine.WriteTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[Lesson.Menu, Lesson.FirstRiddleWhole, Lesson.SecondRiddle, Lesson.Mending]) SystemDefine.WriteTutorial(tutorial);
             CheckInUtils.SaveCurrentDay();
         });
         return play.Start().Collected();

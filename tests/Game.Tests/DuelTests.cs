@@ -11,7 +11,7 @@ public sealed class DuelTests : IDisposable
     {
         game.Until("DecodeItem_1").Wait(2).In(static () =>
         {
-            SystemDefine.WriteTutorial(3);
+            SystemDefine.WriteTutorial(TutorialFlag.Comparing);
             ConfigurationManager.I.props.unlockPvP = true;
             UIMenuWindow.I!.RefreshMenuBottomBtn();
         });

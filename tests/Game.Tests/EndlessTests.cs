@@ -8,7 +8,7 @@ public sealed class EndlessTests
     static Play Started(int seed = 1)
     {
         var game = Play.Taught(new StageSetup { Seed = seed });
-        game.In(static () => SystemDefine.WriteTutorial(2));
+        game.In(static () => SystemDefine.WriteTutorial(TutorialFlag.Endless));
         return game.Open(WindowID_FifthMode).Until("StartTips").UntilGone("StartTips");
     }
 
@@ -96,7 +96,7 @@ public sealed class EndlessTests
     public void A_thing_without_a_picture_is_left_out_and_without_any_the_mode_does_not_open()
     {
         using var game = Play.Taught();
-        game.In(static () => SystemDefine.WriteTutorial(2));
+        game.In(static () => SystemDefine.WriteTutorial(TutorialFlag.Endless));
         var rows = game.In(() => ConfigurationManager.I.spawnItemCfg_infinite);
         rows.Insert(0, new("unknown", 1, [1]));
         game.Open(WindowID_FifthMode).Until("StartTips");

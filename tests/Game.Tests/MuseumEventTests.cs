@@ -20,8 +20,8 @@ public sealed class MuseumEventTests
         var game = new Play(new() { Files = files }, before?.Stage.Clock.GetUtcNow().AddSeconds(later));
         game.In(static () =>
         {
-            foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
-            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4, 6, 7]) SystemDefine.WriteMuseumTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[Lesson.Menu, Lesson.FirstRiddleWhole, Lesson.SecondRiddle]) SystemDefine.WriteTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[MuseumLesson.Table, MuseumLesson.Coins, MuseumLesson.Frame, MuseumLesson.Supervisor, MuseumLesson.Decoration, MuseumLesson.Pets]) SystemDefine.WriteMuseumTutorial(tutorial);
         });
         game.Start();
         if (before is null) game.In(() => Furnish(guest));
@@ -221,13 +221,13 @@ public sealed class MuseumEventTests
         var game = Play.Taught();
         game.In(static () =>
         {
-            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4, 7]) SystemDefine.WriteMuseumTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[MuseumLesson.Table, MuseumLesson.Coins, MuseumLesson.Frame, MuseumLesson.Supervisor, MuseumLesson.Pets]) SystemDefine.WriteMuseumTutorial(tutorial);
             Saves.props.unlockMuseum = true;
         });
         game.Until("UIMenuWindow").Wait(2).Tap("BottomContainer/museum").Until("FloorItem_1").Wait(1);
-        game.In(static () => GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(8, null, true)));
+        game.In(static () => GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(MuseumLesson.StartFromMuseum, null, true)));
         game.FollowUntil(() => game.Shown("UISeventhModeWindow"), 25);
-        Assert.True(game.In(static () => SystemDefine.CompletedMuseumTutorial(8) && Saves.GetSeat(1, 101)!.unlock));
+        Assert.True(game.In(static () => SystemDefine.CompletedMuseumTutorial(MuseumLesson.StartFromMuseum) && Saves.GetSeat(1, 101)!.unlock));
     }
 
     [Theory]

@@ -59,9 +59,9 @@ public sealed class MuseumVisitTests
         var game = new Play(new() { Files = files }, at);
         game.In(() =>
         {
-            foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
-            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 7]) SystemDefine.WriteMuseumTutorial(tutorial);
-            if (knowsStaff) SystemDefine.WriteMuseumTutorial(4);
+            foreach (var tutorial in (ReadOnlySpan<int>)[Lesson.Menu, Lesson.FirstRiddleWhole, Lesson.SecondRiddle]) SystemDefine.WriteTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[MuseumLesson.Table, MuseumLesson.Coins, MuseumLesson.Frame, MuseumLesson.Pets]) SystemDefine.WriteMuseumTutorial(tutorial);
+            if (knowsStaff) SystemDefine.WriteMuseumTutorial(MuseumLesson.Supervisor);
         });
         game.Start().Collected().In(static () =>
         {
@@ -138,7 +138,7 @@ public sealed class MuseumVisitTests
             game.Wait(1).Tap("UIUnlockTableWindow/Container/confirm").Wait(2);
             if (seat == 1101) game.Tap("TableItem_101/levelAndPutBtn").Until("PaintingListWindow");
         }
-        game.FollowUntil(() => game.In(static () => SystemDefine.CompletedMuseumTutorial(4)), 12);
+        game.FollowUntil(() => game.In(static () => SystemDefine.CompletedMuseumTutorial(MuseumLesson.Supervisor)), 12);
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public class MysteryCaseTests
         var game = new Play();
         game.In(static () =>
         {
-            foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[Lesson.Menu, Lesson.FirstRiddleWhole, Lesson.SecondRiddle]) SystemDefine.WriteTutorial(tutorial);
             CheckInUtils.SaveCurrentDay();
             Stage.Now.Store.SetText("BannedListSaveKey", """{"decode":[],"marlo":[]}""");
         });

@@ -14,8 +14,8 @@ public sealed class PetTests
         var game = new Play(new() { Files = files }, at);
         game.In(() =>
         {
-            foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
-            foreach (var tutorial in (ReadOnlySpan<int>)[1, 2, 3, 4, 6, 7, 9, 10, 11, 12]) SystemDefine.WriteMuseumTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[Lesson.Menu, Lesson.FirstRiddleWhole, Lesson.SecondRiddle]) SystemDefine.WriteTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[MuseumLesson.Table, MuseumLesson.Coins, MuseumLesson.Frame, MuseumLesson.Supervisor, MuseumLesson.Decoration, MuseumLesson.Pets, MuseumLesson.FirstPet, MuseumLesson.NewPets, MuseumLesson.PetHome, MuseumLesson.NewStaff]) SystemDefine.WriteMuseumTutorial(tutorial);
             CheckInUtils.SaveCurrentDay();
             if (second) ABTest_022.MoveIn();
         });
@@ -72,7 +72,7 @@ public sealed class PetTests
         var game = Enter();
         game.In(static () =>
         {
-            SystemDefine.ResetMuseumTutorial(7);
+            SystemDefine.ResetMuseumTutorial(MuseumLesson.Pets);
             Saves.webMuseumFloorInfos.infos.Add(Saves.CreateFloorData(Saves.GetWebMuseumConfig(2)!, first: false));
             var second = Saves.webMuseumFloorInfos.infos[1];
             second.unlock = second.tableInfos[0].unlock = true;

@@ -10,7 +10,7 @@ public sealed class SearchTests : IDisposable
         game.Host.VideoReady = false;   // no offer stands in the way
         game.Until("DecodeItem_1").Wait(2).In(static () =>
         {
-            foreach (var tutorial in (ReadOnlySpan<int>)[1, 3, 4]) SystemDefine.WriteTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[TutorialFlag.Searching, TutorialFlag.Comparing, TutorialFlag.StarGoals]) SystemDefine.WriteTutorial(tutorial);
         });
     }
 

@@ -14,7 +14,7 @@ public sealed class StaffTests
         var game = new Play(new() { Files = files }, at);
         game.In(() =>
         {
-            foreach (var tutorial in (ReadOnlySpan<int>)[11, 12, 13]) SystemDefine.WriteTutorial(tutorial);
+            foreach (var tutorial in (ReadOnlySpan<int>)[Lesson.Menu, Lesson.FirstRiddleWhole, Lesson.SecondRiddle]) SystemDefine.WriteTutorial(tutorial);
             foreach (var tutorial in Enumerable.Range(1, taught).Append(7)) SystemDefine.WriteMuseumTutorial(tutorial);
             if (newStaff) ABAnswers.Set(nameof(ABTest_022), nameof(ABTest_022.ContainNewAvatar), true);
         });
@@ -52,7 +52,7 @@ public sealed class StaffTests
     public void A_newcomer_is_led_to_his_first_supervisor()
     {
         var game = Enter(taught: 3);
-        game.FollowUntil(() => game.In(static () => SystemDefine.CompletedMuseumTutorial(4)), 12);
+        game.FollowUntil(() => game.In(static () => SystemDefine.CompletedMuseumTutorial(MuseumLesson.Supervisor)), 12);
         Assert.NotEqual(0, game.In(static () => Saves.webMuseumFloorInfos.infos[0].admin_ID));
     }
 

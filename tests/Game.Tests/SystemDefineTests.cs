@@ -23,7 +23,7 @@ public class SystemDefineTests
         for (var id = -1; id < 30; id++) SystemDefine.WriteTutorial(id);
         Assert.DoesNotContain(Enumerable.Range(-1, 30), SystemDefine.HasTutorial);
         Assert.True(Store.Has("newFindHideGuide") && !Store.Has(""));
-        SystemDefine.WriteMuseumTutorial(13);
+        SystemDefine.WriteMuseumTutorial(MuseumLesson.StaffHome);
         Assert.Equal([13], Enumerable.Range(-1, 30).Where(SystemDefine.CompletedMuseumTutorial));
     }
 }

@@ -29,7 +29,7 @@ public sealed class TutorialTests
 
         game.Wait(4).Tap("frame/next").Until("UITutorialWindow");
         FollowUntil(() => !game.Shown("UITutorialWindow"), 12);
-        Assert.False(game.In(static () => SystemDefine.HasTutorial(13)));
+        Assert.False(game.In(static () => SystemDefine.HasTutorial(Lesson.SecondRiddle)));
         Assert.Equal(["bird"], game.In(static () => ConfigurationManager.I.GetWebLevelInfo_DecodeForName("60_snowman")!.unlockTips));
     }
 
@@ -42,7 +42,7 @@ public sealed class TutorialTests
         game.Wait(0.5).Tap("TopContainer/pauseButton").Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/continue").UntilGone("UIPauseWindow");
         FollowUntil(() => !game.Shown("UITutorialWindow"), 12);
         game.Wait(2);
-        Assert.Equal((3, false), game.In(static () => (ConfigurationManager.I.GetWebLevelInfo_FixGameForName("03")!.foundClips.Count, SystemDefine.HasTutorial(18))));
+        Assert.Equal((3, false), game.In(static () => (ConfigurationManager.I.GetWebLevelInfo_FixGameForName("03")!.foundClips.Count, SystemDefine.HasTutorial(Lesson.Mending))));
     }
 
     [Fact]

@@ -5,7 +5,6 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
 {
     const float BottomSize = 358, Above = 98, GameCallInterval = 30;
     const string Party = "03";
-    const int PartyTutorial = 18;
 
     readonly Board m_BottomContainer;
     readonly Row m_TargetList;
@@ -88,7 +87,7 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
         if (m_LevelData is not { } level) return;
         var tables = ConfigurationManager.I;
         fixGameInfo = tables.GetWebLevelInfo_FixGameForName(level.assetName) ?? new();
-        hastutorial = level.assetName.Head() == Party && SystemDefine.HasTutorial(PartyTutorial);
+        hastutorial = level.assetName.Head() == Party && SystemDefine.HasTutorial(Lesson.Mending);
         oldStarCount = fixGameInfo.starCount;
         isFirstLevel = tables.fixGameConfig is [var first, ..] && first.assetName.Head() == level.assetName.Head();
         if (level.restart)
@@ -123,7 +122,7 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
             Each(static trigger => trigger.GameCallBack());
             IsInGame = true;
             PassIfDue();
-            if (hastutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(PartyTutorial, null, true));
+            if (hastutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Lesson.Mending, null, true));
             hastutorial = false;
             if (AllFound) OfferRestart(top.pauseButton);
         });

@@ -53,10 +53,10 @@ partial class UISeventhModeWindow
         {
             if (first)
             {
-                TaskHelper.UpdateTaskProcess(2, $"{m_LevelData!.chapterID},1");
-                TaskHelper.UpdateTaskProcess(25, "1");
+                TaskHelper.UpdateTaskProcess(TaskTarget.FindInRiddles, $"{m_LevelData!.chapterID},1");
+                TaskHelper.UpdateTaskProcess(TaskTarget.FindThings, "1");
             }
-            TaskHelper.UpdateTaskProcess(3, "");
+            TaskHelper.UpdateTaskProcess(TaskTarget.StarsOfRiddles, "");
             if (ComputeStarCount(FoundCount) > 2 && info.starCount <= 2) Flag.Set(SystemDefine.DecodeClearOnce);
         }
         WriteInfo();
@@ -74,9 +74,9 @@ partial class UISeventhModeWindow
     void CheckComplete()
     {
         var stars = ComputeStarCount(FoundCount);
-        if (!IsFestival && FoundCount > 2 && m_LevelData!.levelID != 1 && SystemDefine.HasTutorial(4))
+        if (!IsFestival && FoundCount > 2 && m_LevelData!.levelID != 1 && SystemDefine.HasTutorial(TutorialFlag.StarGoals))
         {
-            SystemDefine.WriteTutorial(4);
+            SystemDefine.WriteTutorial(TutorialFlag.StarGoals);
             if (FoundCount < GetClipCountByStar(1)) ShowHoldbackTootip(top.nextButton);
         }
         PassIfDue();
@@ -112,9 +112,9 @@ partial class UISeventhModeWindow
         info.passLevel = true;
         if (!IsFestival)
         {
-            TaskHelper.UpdateTaskProcess(1, "");
-            TaskHelper.UpdateTaskProcess(4, "");
-            TaskHelper.UpdateTaskProcess(24, "1");
+            TaskHelper.UpdateTaskProcess(TaskTarget.PassRiddles, "");
+            TaskHelper.UpdateTaskProcess(TaskTarget.PassRiddle, "");
+            TaskHelper.UpdateTaskProcess(TaskTarget.FirstPassOfRiddle, "1");
         }
         KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
         if (!IsFestival) CheckAdjustCode();
@@ -130,10 +130,10 @@ partial class UISeventhModeWindow
         top.process.RefreshShowing(FoundCount);
         var gained = starCount - info.starCount;
         if (gained <= 0) return;
-        if (!IsFestival) TaskHelper.UpdateTaskProcess(26, $"{gained}");
+        if (!IsFestival) TaskHelper.UpdateTaskProcess(TaskTarget.WinStars, $"{gained}");
         if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);
         info.starCount = starCount;
-        if (!IsFestival) TaskHelper.UpdateTaskProcess(31, $"{starCount}");
+        if (!IsFestival) TaskHelper.UpdateTaskProcess(TaskTarget.RiddlesWithStars, $"{starCount}");
         WriteInfo();
     }
 

@@ -29,7 +29,7 @@ partial class UISeventhModeWindow
 
     void GetTipButtonOnclick()
     {
-        if (ABTest_011.ContainNewTutorial() && hastutorial && SystemDefine.HasTutorial(13))
+        if (ABTest_011.ContainNewTutorial() && hastutorial && SystemDefine.HasTutorial(Lesson.SecondRiddle))
         {
             info.unlockTips.Add(currentTag);
             GetTipsAction();

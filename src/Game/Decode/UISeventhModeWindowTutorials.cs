@@ -4,15 +4,14 @@ namespace Peekarium;
 partial class UISeventhModeWindow
 {
     const string First = "01", Second = "60";
-    const int OldFirst = 8, FirstLevel = 9, NewFirst = 12, NewSecond = 13;
 
     /// <summary>A tutorial is to begin with the level.</summary>
     bool hastutorial;
 
     void AwaitTutorial(string head)
     {
-        if (!ABTest_011.ContainNewTutorial()) hastutorial = SystemDefine.HasTutorial(OldFirst);
-        else if (head is First or Second) hastutorial = SystemDefine.HasTutorial(head is First ? NewFirst : NewSecond);
+        if (!ABTest_011.ContainNewTutorial()) hastutorial = SystemDefine.HasTutorial(TutorialFlag.OldRiddles);
+        else if (head is First or Second) hastutorial = SystemDefine.HasTutorial(head is First ? Lesson.FirstRiddleWhole : Lesson.SecondRiddle);
         if (hastutorial) CanShowLimitAD(false);
     }
 
@@ -25,13 +24,13 @@ partial class UISeventhModeWindow
         if (!ABTest_011.ContainNewTutorial())
         {
             hastutorial = false;
-            SystemDefine.WriteTutorial(FirstLevel);
-            if (fresh && m_LevelData!.levelID == 1) Teach(FirstLevel);
+            SystemDefine.WriteTutorial(Lesson.FirstRiddle);
+            if (fresh && m_LevelData!.levelID == 1) Teach(Lesson.FirstRiddle);
         }
         else if (Head is First or Second)
         {
             hastutorial = Head is Second;
-            var tutorial = hastutorial ? NewSecond : FirstLevel;
+            var tutorial = hastutorial ? Lesson.SecondRiddle : Lesson.FirstRiddle;
             if (fresh) Teach(tutorial);
             else SystemDefine.WriteTutorial(tutorial);
         }

@@ -42,10 +42,10 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
     public override string AdjustLevelContext => $"different-{m_LevelData?.levelID ?? 0}";
     protected override int PassRules => 4;
     protected override string Group => ResourcesUtils.GroupType_Different;
-    protected override (int, int) Tutorial => (3, 8);
+    protected override (int, int) Tutorial => (TutorialFlag.Comparing, Lesson.Pinch);
     protected override bool WantsTutorial => true;
-    protected override int PassTask => 29;
-    protected override int ThreeStarTask => 17;
+    protected override int PassTask => TaskTarget.PassDifferent;
+    protected override int ThreeStarTask => TaskTarget.MasterDifferent;
     protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_DifferentForName(assetName);
     protected override void WriteInfo() => ConfigurationManager.I.WriteDifferentInfo();
     protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_Different(autoSave: false);

@@ -13,10 +13,10 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
     public override string AdjustLevelContext => $"findhide-{m_LevelData?.chapterID ?? 0}-{m_LevelData?.levelID ?? 0}";
     protected override int PassRules => 1;
     protected override string Group => ResourcesUtils.GroupType_FindHide;
-    protected override (int, int) Tutorial => (1, 4);
+    protected override (int, int) Tutorial => (TutorialFlag.Searching, Lesson.Hidden);
     protected override int HoldbackAfter => 1;
-    protected override int PassTask => 5;
-    protected override int ThreeStarTask => 13;
+    protected override int PassTask => TaskTarget.PassHidden;
+    protected override int ThreeStarTask => TaskTarget.MasterHidden;
     protected override int OfferType => 2;
     protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_FindHideForName(assetName);
     protected override void WriteInfo() => ConfigurationManager.I.WriteFindHideinfo();

@@ -21,9 +21,9 @@ public sealed class FindObjGameWindow : SearchWindow
     public override string AdjustLevelContext => $"findObj-{m_LevelData?.levelID ?? 0}";
     protected override int PassRules => 2;
     protected override string Group => ResourcesUtils.GroupType_FindObj;
-    protected override (int, int) Tutorial => (1, 6);
+    protected override (int, int) Tutorial => (TutorialFlag.Searching, Lesson.Objects);
     protected override int HoldbackAfter => 2;
-    protected override int ThreeStarTask => 18;
+    protected override int ThreeStarTask => TaskTarget.MasterObjects;
     protected override int OfferType => 2;
     protected override (float, float) ScanTimes => (1.2f, 0.2f);
     protected override float? findTargetScale => 3;

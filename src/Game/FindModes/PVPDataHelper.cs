@@ -35,7 +35,7 @@ public static class PVPDataHelper
         if (force || score > GetChallengeScore(week: true)) Set(WeekScore_Challenge, score);
         if (score <= GetChallengeScore(week: false)) return;
         Set(TotalScore_Challenge, score);
-        TaskHelper.UpdateTaskProcess(15, $"{score}");
+        TaskHelper.UpdateTaskProcess(TaskTarget.EndlessScore, $"{score}");
     }
 
     public static int GetPVPChallengeScore(bool week) => Store.GetInt(week ? WeekScore_PVPChallenge : TotalScore_PVPChallenge);

@@ -4,7 +4,6 @@ namespace Peekarium;
 partial class UIPVPDifferentModeWindow
 {
     const float ShownTogether = 2;
-    const int PinchTutorial = 3;
 
     readonly List<LevelLoader> loaders = [];
     int levelid;
@@ -63,9 +62,9 @@ partial class UIPVPDifferentModeWindow
 
     void StartTutorial()
     {
-        if (!SystemDefine.HasTutorial(PinchTutorial)) return;
-        SystemDefine.WriteTutorial(PinchTutorial);
-        GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(10, null, true));
+        if (!SystemDefine.HasTutorial(TutorialFlag.Comparing)) return;
+        SystemDefine.WriteTutorial(TutorialFlag.Comparing);
+        GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Lesson.Duel, null, true));
     }
 
     /// <param name="round">From 0, as is the picture's place in it.</param>

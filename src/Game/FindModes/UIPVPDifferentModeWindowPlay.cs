@@ -138,7 +138,7 @@ partial class UIPVPDifferentModeWindow
     void Win(AIPerson player)
     {
         TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = true;
-        TaskHelper.UpdateTaskProcess(14, "");
+        TaskHelper.UpdateTaskProcess(TaskTarget.DuelScore, "");
         ConfigurationManager.I.AddPVPModeStarCount(player.star);
         PVPAIHelper.SetLevelID(-1);
         attempt.Stars = 3;

@@ -71,7 +71,7 @@ public sealed class FindHideItem : LevelCard
         var news = !level.m_Unlock;
         level.Unlock();
         ConfigurationManager.I.WriteFindHideinfo();
-        if (news) TaskHelper.UpdateTaskProcess(6, "");
+        if (news) TaskHelper.UpdateTaskProcess(TaskTarget.OpenRiddles, "");
     }
 
     void OnAcquireButtonClick()

@@ -54,7 +54,7 @@ public sealed class FindModeTopMenu : Image
     public void Refresh()
     {
         var props = ConfigurationManager.I.props;
-        var leads = !SystemDefine.HasTutorial(7) && ABTest_007.GetOption() != "D";
+        var leads = !SystemDefine.HasTutorial(TutorialFlag.Menu) && ABTest_007.GetOption() != "D";
         Node? tip = null;
         reading?.Kill();
         for (var i = 0; i < modes.Length; i++)

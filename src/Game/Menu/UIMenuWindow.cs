@@ -148,7 +148,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
             return;
         }
         ChangeOption(0, true, false);
-        SystemDefine.WriteTutorial(20);
+        SystemDefine.WriteTutorial(Lesson.FindModes);
         m_RightTipDialog.Active = false;
     }
 

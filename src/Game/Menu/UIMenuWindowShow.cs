@@ -36,7 +36,7 @@ partial class UIMenuWindow
     void FirstShown(int tutorial)
     {
         first = false;
-        SystemDefine.WriteTutorial(7);
+        SystemDefine.WriteTutorial(TutorialFlag.Menu);
         var certified = Store.Has(SystemDefine.Prefs_certification);
         if (!certified)
         {
@@ -70,21 +70,21 @@ partial class UIMenuWindow
     static int CheckTutorial()
     {
         var tables = ConfigurationManager.I;
-        if (ABTest_011.ContainNewTutorial() && SystemDefine.HasTutorial(11)) return 11;
-        if (ABTest_021.ContainFixGame() && SystemDefine.HasTutorial(19) && tables.GetMaxLevel_Decode(false) > FixGameAfterLevels) return 19;
+        if (ABTest_011.ContainNewTutorial() && SystemDefine.HasTutorial(Lesson.Menu)) return Lesson.Menu;
+        if (ABTest_021.ContainFixGame() && SystemDefine.HasTutorial(Lesson.MendingPage) && tables.GetMaxLevel_Decode(false) > FixGameAfterLevels) return Lesson.MendingPage;
         if (ABTest_021.ContainNewFestivalUnlock() || !ABTest_018.ContainChristmas()) return 0;
-        if (FestivalHelper.CanEnterChristmas() && SystemDefine.HasTutorial(16)) return 16;
-        if (Store.GetInt("FestivalChapterEnteredKey") == 1 && SystemDefine.HasTutorial(17)) SystemDefine.WriteTutorial(17);
+        if (FestivalHelper.CanEnterChristmas() && SystemDefine.HasTutorial(Lesson.Christmas)) return Lesson.Christmas;
+        if (Store.GetInt("FestivalChapterEnteredKey") == 1 && SystemDefine.HasTutorial(Lesson.FestivalChapter)) SystemDefine.WriteTutorial(Lesson.FestivalChapter);
         var second = tables.decodeConfig.ElementAtOrDefault(1)?.levels.LastOrDefault();
-        return FestivalHelper.CanEnterFestivalChapter() && SystemDefine.HasTutorial(17) && second is not null
-            && tables.GetWebLevelInfo_DecodeForName(second.assetName) is { passLevel: true } ? 17 : 0;
+        return FestivalHelper.CanEnterFestivalChapter() && SystemDefine.HasTutorial(Lesson.FestivalChapter) && second is not null
+            && tables.GetWebLevelInfo_DecodeForName(second.assetName) is { passLevel: true } ? Lesson.FestivalChapter : 0;
     }
 
     static void StartTutorial(int type)
     {
-        if (type is not (11 or 15 or 16 or 17 or 19 or 20)) return;
+        if (type is not (Lesson.Menu or Lesson.Halloween or Lesson.Christmas or Lesson.FestivalChapter or Lesson.MendingPage or Lesson.FindModes)) return;
         var firstLevel = ConfigurationManager.I.GetWebAssetConfig_Decode(1) is { } level ? ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level.assetName) : null;
-        if (type != 11 || (ABTest_011.ContainNewTutorial() && firstLevel is not { passLevel: true }))
+        if (type != Lesson.Menu || (ABTest_011.ContainNewTutorial() && firstLevel is not { passLevel: true }))
             GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(type, null, true));
         SystemDefine.WriteTutorial(type);
     }
@@ -120,7 +120,7 @@ partial class UIMenuWindow
     void CheckFindHideGuide()
     {
         guided?.Kill();
-        m_RightTipDialog.Active = SystemDefine.HasTutorial(1) && SystemDefine.HasTutorial(20) && ConfigurationManager.I.GetMaxLevel_Decode(false) >= GuideAfterLevels;
+        m_RightTipDialog.Active = SystemDefine.HasTutorial(TutorialFlag.Searching) && SystemDefine.HasTutorial(Lesson.FindModes) && ConfigurationManager.I.GetMaxLevel_Decode(false) >= GuideAfterLevels;
         if (!m_RightTipDialog.Active) return;
         m_RightTipDialog.Text.Key = Strings.Unlock_tips_11;
         m_RightTipDialog.AnchoredPosition = new(Math.Min(findmode.X, (SystemDefine.RealWidth() - m_RightTipDialog.Width) / 2 - 10), ModeButton.BarHeight + 40);
@@ -135,7 +135,7 @@ partial class UIMenuWindow
             tutorial.DestoryWindow();
         }
         UICenterMasterManager.I.HideAllShownWindow(false);
-        SystemDefine.ResetTutorial(7);
+        SystemDefine.ResetTutorial(TutorialFlag.Menu);
         (lastPanelID, first) = (-1, true);
     }
 

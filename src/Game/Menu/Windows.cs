@@ -16,6 +16,6 @@ static partial class Windows
         table.Add(WindowID_HalloweenThemeWindow, () => new UIHalloweenThemeWindow());
         table.Add(WindowID_ChristmasThemeWindow, () => new UIChristmasThemeWindow());
         table.Add(WindowID_FestivalGuidWindow, () => new UIFestivalGuidWindow());
-        table.Add(WindowID_TaskTip, () => new UITaskTipWindow(), static () => new TaskTipContextData(new("PushEvent", TaskHelper.TaskType.Main, new() { taskTargetType = 5, showValue = "3" }, "2", "3", 0.3f, 0.66f), null));
+        table.Add(WindowID_TaskTip, () => new UITaskTipWindow(), static () => new TaskTipContextData(new("PushEvent", TaskHelper.TaskType.Main, new() { taskTargetType = TaskTarget.PassHidden, showValue = "3" }, "2", "3", 0.3f, 0.66f), null));
     }
 }

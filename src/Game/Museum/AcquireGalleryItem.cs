@@ -56,7 +56,7 @@ public sealed class AcquireGalleryItem : Node
     {
         if (Saves.GetMuseumThingsConfigByNameID(key) is not { } row || Saves.GetMuseumThingsInfo(row.id) is not { unlock: false } thing) return false;
         Saves.AcquireThing(thing);
-        if (thing.type == Curio) TaskHelper.UpdateTaskProcess(27, "");
+        if (thing.type == Curio) TaskHelper.UpdateTaskProcess(TaskTarget.OpenCurios, "");
         Saves.WriteMuseumThingsInfos();
         galleryItemsQueue.Enqueue((thing, card, callback));
         return true;

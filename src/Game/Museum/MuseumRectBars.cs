@@ -46,12 +46,12 @@ partial class MuseumRect
     /// <summary>Shows the departments that the player has come to know.</summary>
     void SetBtns(bool forceShow)
     {
-        var known = forceShow || SystemDefine.CompletedMuseumTutorial(4);
+        var known = forceShow || SystemDefine.CompletedMuseumTutorial(MuseumLesson.Supervisor);
         groupBtn.Active = known && !ABTest_022.ContainNewAvatar();
         SupervisorBtn.Active = ABTest_022.ContainNewAvatar() ? Avatar2Helper.CheckAvatar2Unlock() : known;
-        decorationBtn.Active = SystemDefine.CompletedMuseumTutorial(6);
+        decorationBtn.Active = SystemDefine.CompletedMuseumTutorial(MuseumLesson.Decoration);
         m_GashaponBtn.Active = ABTest_022.ContainNewPet() && Pet2Helper.CheckPet2Unlock();
-        PetBtn.Active = ABTest_022.ContainNewPet() ? m_GashaponBtn.Active : SystemDefine.CompletedMuseumTutorial(7);
+        PetBtn.Active = ABTest_022.ContainNewPet() ? m_GashaponBtn.Active : SystemDefine.CompletedMuseumTutorial(MuseumLesson.Pets);
         BottomContainer.Active = groupBtn.Active || SupervisorBtn.Active || decorationBtn.Active || PetBtn.Active || m_GashaponBtn.Active;
         OnResize();
         if (ABTest_022.ContainNewAvatar()) Avatar2Helper.CheckHaveCanHireNormalAvatar();

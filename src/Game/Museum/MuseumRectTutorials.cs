@@ -12,26 +12,26 @@ partial class MuseumRect
         CheckDecoration();
         if (Saves.webMuseumFloorInfos.infos is not [var floor, ..]) return false;
         if (!forceCheck && GameCenterController.I.MuseumTutorialRuns) return true;
-        var next = new[] { 1, 2, 3 }.FirstOrDefault(static tutorial => !Taught(tutorial));
-        if (next == 0 && ABTest_022.ContainNewPet() && !Taught(10))
+        var next = new[] { MuseumLesson.Table, MuseumLesson.Coins, MuseumLesson.Frame }.FirstOrDefault(static tutorial => !Taught(tutorial));
+        if (next == 0 && ABTest_022.ContainNewPet() && !Taught(MuseumLesson.NewPets))
         {
             if (!Pet2Helper.CheckPet2Unlock()) return false;
-            next = 10;
+            next = MuseumLesson.NewPets;
         }
-        if (next == 0 && !ABTest_022.ContainNewAvatar() && !Taught(4) && floor.tableInfos is [_, { unlock: true }, ..]) next = 4;
-        if (next == 0 && ABTest_022.ContainNewAvatar() && !Taught(12) && (Taught(10) || !ABTest_022.ContainNewPet()) && Avatar2Helper.CheckAvatar2Unlock()) next = 12;
+        if (next == 0 && !ABTest_022.ContainNewAvatar() && !Taught(MuseumLesson.Supervisor) && floor.tableInfos is [_, { unlock: true }, ..]) next = MuseumLesson.Supervisor;
+        if (next == 0 && ABTest_022.ContainNewAvatar() && !Taught(MuseumLesson.NewStaff) && (Taught(MuseumLesson.NewPets) || !ABTest_022.ContainNewPet()) && Avatar2Helper.CheckAvatar2Unlock()) next = MuseumLesson.NewStaff;
         if (next == 0 || !ActiveInTree) return false;
-        if (next == 4)
+        if (next == MuseumLesson.Supervisor)
         {
             SetBtns(forceShow: true);
             foreach (var item in floorItems) item.SetAdminBtn(force: true);
         }
-        if (next is 10 or 12)
+        if (next is MuseumLesson.NewPets or MuseumLesson.NewStaff)
         {
             SystemDefine.WriteMuseumTutorial(next);
             SetBtns(false);
         }
-        Teach(next, next == 4 ? null : GoOn);
+        Teach(next, next == MuseumLesson.Supervisor ? null : GoOn);
         return true;
     }
 
@@ -57,26 +57,26 @@ partial class MuseumRect
     /// <summary>The first pet can be had as soon as a table of the second floor is open.</summary>
     public bool CheckPet()
     {
-        if (ABTest_022.ContainNewPet() || Taught(7) || GameCenterController.I.MuseumTutorialRuns || !ActiveInTree) return false;
+        if (ABTest_022.ContainNewPet() || Taught(MuseumLesson.Pets) || GameCenterController.I.MuseumTutorialRuns || !ActiveInTree) return false;
         if (Saves.webMuseumFloorInfos.infos is not [_, { unlock: true } second, ..] || !second.tableInfos.Exists(static table => table.unlock)) return false;
-        SystemDefine.WriteMuseumTutorial(7);
+        SystemDefine.WriteMuseumTutorial(MuseumLesson.Pets);
         SetBtns(false);
-        Teach(7, null);
+        Teach(MuseumLesson.Pets, null);
         return true;
     }
 
     /// <summary>Halls can be decorated as soon as the second is bought.</summary>
     public void CheckDecoration()
     {
-        if (Taught(6) || Saves.webMuseumFloorInfos.infos is not [_, var second, ..] || second is { showTime: false, unlock: false }) return;
-        SystemDefine.WriteMuseumTutorial(6);
+        if (Taught(MuseumLesson.Decoration) || Saves.webMuseumFloorInfos.infos is not [_, var second, ..] || second is { showTime: false, unlock: false }) return;
+        SystemDefine.WriteMuseumTutorial(MuseumLesson.Decoration);
         SetBtns(false);
     }
 
     /// <summary>Other windows are gone: there is time to tell of complete sets.</summary>
     public void CheckShowUIMuseumGroupTipWindow()
     {
-        if (!Taught(1) || MuseumEventManager.I.CheckEventTutorail()) return;
+        if (!Taught(MuseumLesson.Table) || MuseumEventManager.I.CheckEventTutorail()) return;
         CheckDecoration();
         if (!CheckPet()) ShowUIMuseumGroupTipWindow();
     }

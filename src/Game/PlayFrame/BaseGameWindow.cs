@@ -49,7 +49,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     protected override void InitWindowOnAwake()
     {
         KelboAgent.SendMessage(SystemDefine.GetADInterval, 0);
-        needCheck = SystemDefine.HasTutorial(5);
+        needCheck = SystemDefine.HasTutorial(TutorialFlag.Magnifier);
         returnPreLogic = ReturnLogic;
         On<PropChangeEvent>(_ => RefreshPropsCount());
     }

@@ -135,7 +135,7 @@ partial class BaseGameWindow
     {
         if (!needCheck) return;
         needCheck = false;
-        SystemDefine.WriteTutorial(5);
+        SystemDefine.WriteTutorial(TutorialFlag.Magnifier);
     }
 
     /// <summary>Offers magnifiers or scanners for a video now and then, and a last one when there are no more such offers. What is due waits until the player sees the level.</summary>

@@ -162,7 +162,7 @@ public abstract class LevelGameWindow : BaseGameWindow
         if (!info.foundClipsCache.Contains(clip.id))
         {
             info.foundClipsCache.Add(clip.id);
-            TaskHelper.UpdateTaskProcess(25, "1");
+            TaskHelper.UpdateTaskProcess(TaskTarget.FindThings, "1");
         }
         info.foundClips.Add(clip.id);
         if (FoundCount == maxClipCount) maskObj.Active = true;
@@ -175,9 +175,9 @@ public abstract class LevelGameWindow : BaseGameWindow
     protected void CheckComplete(bool last)
     {
         var stars = ComputeStarCount(FoundCount);
-        if (FoundCount > HoldbackAfter && SystemDefine.HasTutorial(4))
+        if (FoundCount > HoldbackAfter && SystemDefine.HasTutorial(TutorialFlag.StarGoals))
         {
-            SystemDefine.WriteTutorial(4);
+            SystemDefine.WriteTutorial(TutorialFlag.StarGoals);
             if (FoundCount < GetClipCountByStar(1)) ShowHoldbackTootip(top.nextButton);
         }
         PassIfDue();
@@ -208,7 +208,7 @@ public abstract class LevelGameWindow : BaseGameWindow
     {
         if (starCount - info.starCount is > 0 and var gained)
         {
-            TaskHelper.UpdateTaskProcess(26, $"{gained}");
+            TaskHelper.UpdateTaskProcess(TaskTarget.WinStars, $"{gained}");
             if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);
             info.starCount = starCount;
         }

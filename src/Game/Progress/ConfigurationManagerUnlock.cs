@@ -51,7 +51,7 @@ partial class ConfigurationManager
                 {
                     level.unlockLevel = open;
                     levelInfos_findHide.unlockLevelCount += open ? 1 : -1;
-                    if (open) TaskHelper.UpdateTaskProcess(6, "");
+                    if (open) TaskHelper.UpdateTaskProcess(TaskTarget.OpenRiddles, "");
                 }
                 open &= level.passLevel;
             }

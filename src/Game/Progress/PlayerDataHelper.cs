@@ -34,8 +34,8 @@ public static class PlayerDataHelper
         SetVideoTodayCount(today);
         Debuger.Log($"Kelbo:今日看了激励视频{today}次");
         if (!WatchedVideo) PersistentDate.SaveDatetime(WatchVideoFirstDateFlag);
-        TaskHelper.UpdateTaskProcess(19, "");
-        TaskHelper.UpdateTaskProcess(20, "");
+        TaskHelper.UpdateTaskProcess(TaskTarget.VideosToday, "");
+        TaskHelper.UpdateTaskProcess(TaskTarget.Videos, "");
     }
 
     public static int GetVideoTodayCount() => Today(WatchVideoTodayCountFlag, WatchVideoTodayLastDateFlag);
@@ -50,7 +50,7 @@ public static class PlayerDataHelper
     public static void AddUsedGlassCount(int quantity)
     {
         Add(UsedGlassCountFlag, quantity);
-        TaskHelper.UpdateTaskProcess(21, "");
+        TaskHelper.UpdateTaskProcess(TaskTarget.Magnifiers, "");
     }
 
     public static int GetUsedGlassCount() => Store.GetInt(UsedGlassCountFlag);
@@ -58,7 +58,7 @@ public static class PlayerDataHelper
     public static void AddUsedTimerCount(int quantity)
     {
         Add(UsedTimerCountFlag, quantity);
-        TaskHelper.UpdateTaskProcess(22, "");
+        TaskHelper.UpdateTaskProcess(TaskTarget.Timers, "");
     }
 
     public static int GetUsedTimerCount() => Store.GetInt(UsedTimerCountFlag);
@@ -66,7 +66,7 @@ public static class PlayerDataHelper
     public static void AddCheckinCount()
     {
         Add(CheckinCountFlag, 1);
-        TaskHelper.UpdateTaskProcess(23, "");
+        TaskHelper.UpdateTaskProcess(TaskTarget.CheckIns, "");
     }
 
     public static int GetCheckinCount() => Store.GetInt(CheckinCountFlag);

@@ -113,7 +113,7 @@ public static class PropsHelper
     public static void AddProp_MuseumCoin(BigNum quantity, bool force = false)
     {
         AddProp(PropID_MuseumCoin, quantity, force);
-        TaskHelper.UpdateTaskProcess(9, quantity.ToJson());
+        TaskHelper.UpdateTaskProcess(TaskTarget.EarnCoins, quantity.ToJson());
     }
 
     /// <summary>Adds what all floors of the museum earn in that time.</summary>
@@ -127,7 +127,7 @@ public static class PropsHelper
     public static void RemoveProp_MuseumCoin(BigNum quantity)
     {
         RemoveProp(PropID_MuseumCoin, quantity);
-        TaskHelper.UpdateTaskProcess(10, quantity.ToJson());
+        TaskHelper.UpdateTaskProcess(TaskTarget.SpendCoins, quantity.ToJson());
     }
 
     // These four also report the gain or the use, and where it came about.

@@ -82,11 +82,11 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
     protected override void RefreshPropsCount() => (glassTool.Count, timerTool.Count) = (PropsHelper.GetProp_Glass(), PropsHelper.GetProp_Timer());
 
     // Whoever comes for the first time is taught before he leaves.
-    public override bool HoldsBack => SystemDefine.HasTutorial(2);
+    public override bool HoldsBack => SystemDefine.HasTutorial(TutorialFlag.Endless);
 
     protected override void OpenLevel()
     {
-        hastutorial = SystemDefine.HasTutorial(2);
+        hastutorial = SystemDefine.HasTutorial(TutorialFlag.Endless);
         currentLevelIndex = 0;
         m_LevelData ??= new();
         processLevelText.Text = $"{currentLevelIndex + 1}";
@@ -126,12 +126,12 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
     {
         if (PlatformUtils.GetBannerHeight() > 0) ShowBanner();
         Flag.Set("infinite_enter_2");
-        var taught = !SystemDefine.HasTutorial(2);
+        var taught = !SystemDefine.HasTutorial(TutorialFlag.Endless);
         EnterAnimation(() =>
         {
             if (taught) return;
-            SystemDefine.WriteTutorial(2);
-            GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(5, EndTutorial, true));
+            SystemDefine.WriteTutorial(TutorialFlag.Endless);
+            GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Lesson.Endless, EndTutorial, true));
         });
         RefreshSingleItemScore();
         if (taught) ShowStartTip(0, 0, true, () => IsInGame = true);

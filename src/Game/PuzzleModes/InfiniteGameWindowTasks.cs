@@ -154,7 +154,7 @@ partial class InfiniteGameWindow
         task.Minus(1);
         AddScore(score);
         if (!task.Finished) return true;
-        TaskHelper.UpdateTaskProcess(25, "1");
+        TaskHelper.UpdateTaskProcess(TaskTarget.FindThings, "1");
         AddTime2Timer(taskAddtionTime);
         SendAdjust_FoundItem(_groupIndex++);
         return true;

@@ -187,7 +187,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         AudioManager.I.PlaySound(AudioName.FindItem);
         var place = clip.GetCenterWorldPosition();
         EffectManager.I.PlayStarBoomParticle(place);
-        TaskHelper.UpdateTaskProcess(25, "1");
+        TaskHelper.UpdateTaskProcess(TaskTarget.FindThings, "1");
         m_LevelInfo.foundClips.Add(clip.id);
         ComputeStarCount(FoundCount);
         ConfigurationManager.I.WriteLimitTimeInfo();
@@ -223,7 +223,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
             if (!m_LevelInfo.passLevel)
             {
                 m_LevelInfo.passLevel = true;
-                TaskHelper.UpdateTaskProcess(30, "1");
+                TaskHelper.UpdateTaskProcess(TaskTarget.PassTimed, "1");
                 KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
             }
             ShowCompleteWindow(stars);
@@ -236,7 +236,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     {
         if (starCount - m_LevelInfo.starCount is > 0 and var gained)
         {
-            TaskHelper.UpdateTaskProcess(26, $"{gained}");
+            TaskHelper.UpdateTaskProcess(TaskTarget.WinStars, $"{gained}");
             if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);
             m_LevelInfo.starCount = starCount;
         }

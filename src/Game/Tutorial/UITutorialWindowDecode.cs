@@ -15,7 +15,7 @@ partial class UITutorialWindow
 
         // The player goes on alone, and gets a hand if he doesn't. Who has left the level is still to learn the rest.
         if (!level.GoalItemHasFound(20)) yield break;
-        SystemDefine.WriteTutorial(12);
+        SystemDefine.WriteTutorial(Lesson.FirstRiddleWhole);
         hoImg.Active = handImg.Active = HoldsBack = false;
         yield return Wait.Seconds(10);
 
@@ -65,7 +65,7 @@ partial class UITutorialWindow
             hoImg.Active = handImg.Active = HoldsBack = false;
         }
         if (Missing(level, 38)) yield return Wait.For(Run(WaterFlower(level)));
-        SystemDefine.WriteTutorial(12);
+        SystemDefine.WriteTutorial(Lesson.FirstRiddleWhole);
     }
 
     static bool Missing(UISeventhModeWindow level, int id) => level.GetKWtriggerByID(id) is { goalItem: true, found: false };
@@ -168,6 +168,6 @@ partial class UITutorialWindow
         yield return Tap();
 
         Hush();
-        SystemDefine.WriteTutorial(13);
+        SystemDefine.WriteTutorial(Lesson.SecondRiddle);
     }
 }

@@ -28,7 +28,7 @@ partial class UITutorialWindow
         yield return Wait.For(Run(Touch(game, 15)));
         if (Broken(game, 5)) yield return Wait.For(Run(Carry(game, 18, 21, Lean)));
         if (Broken(game, 6)) yield return Wait.For(Run(Carry(game, 24, 19, Lean)));
-        SystemDefine.WriteTutorial(18);
+        SystemDefine.WriteTutorial(Lesson.Mending);
         callback?.Invoke();
     }
 

@@ -60,8 +60,8 @@ public sealed class TaskItem : Card
         var chapter = parts[0] == "3" ? I18n.GetText(Strings.Dailyupdate) : I18n.GetFormattedText(Strings.Chapter, parts[0]);
         object[] said = taskTargetType switch
         {
-            1 or 2 or 3 or 6 => [chapter, .. parts[1..]],
-            4 => [parts[0], ConfigurationManager.I.GetWebAssetConfig_Decode(int.TryParse(parts[0], out var id) ? id : 0) is { } level ? I18n.GetText(level.levelName) : ""],
+            TaskTarget.PassRiddles or TaskTarget.FindInRiddles or TaskTarget.StarsOfRiddles or TaskTarget.OpenRiddles => [chapter, .. parts[1..]],
+            TaskTarget.PassRiddle => [parts[0], ConfigurationManager.I.GetWebAssetConfig_Decode(int.TryParse(parts[0], out var id) ? id : 0) is { } level ? I18n.GetText(level.levelName) : ""],
             _ => [.. parts],
         };
         return string.Format(null, format, said);

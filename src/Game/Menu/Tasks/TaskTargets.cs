@@ -48,7 +48,7 @@ static partial class TaskHelper
     public static bool UpdateTask(int taskTargetType, List<TaskConfig> tasks, string value)
     {
         if (tasks is []) return false;
-        if (taskTargetType is 16) return true;
+        if (taskTargetType is TaskTarget.Nothing) return true;
         var reached = false;
         foreach (var task in tasks)
         {
@@ -65,27 +65,27 @@ static partial class TaskHelper
         var (tables, p) = (ConfigurationManager.I, Parameters(task));
         int? count = type switch
         {
-            1 => tables.GetDecodePassedLevelQuantity(p[0], p[1]),
-            3 => tables.GetDecodeLevelStarQuantity(p[0]),
-            4 => tables.IsPassedDecodeLevel(p[0]) ? 1 : 0,
-            5 => tables.GetMaxLevel_FindHide(onlyUnlock: false),
-            6 => tables.GetDecodeUnlockedLevelQuantity(p[0]),
-            7 => tables.IsFloorUnlocked(p[0]) ? 1 : 0,
-            8 => tables.GetAnyTableOrFrameOnFloorMaxLevel(p[0]),
-            11 => tables.GetAnyTableOrFrameOnFloorMinLevel(p[0], p[1]),
-            12 => tables.CheckMuseumFloorTableState(p[0]) ? 1 : 0,
-            13 => tables.PassedAllFindHideLevel(p[0] + 2) ? 1 : 0,
-            14 => PVPDataHelper.GetDifferentScore(week: false),
-            15 => PVPDataHelper.GetChallengeScore(week: false),
-            17 => tables.GetDifferentThreeStarPassedQuantity(),
-            18 => tables.GetFindObjThreeStarPassedQuantity(),
-            19 => PlayerDataHelper.GetVideoTodayCount(),
-            20 => PlayerDataHelper.GetVideoTotalCount(),
-            21 => PlayerDataHelper.GetUsedGlassCount(),
-            22 => PlayerDataHelper.GetUsedTimerCount(),
-            23 => PlayerDataHelper.GetCheckinCount(),
-            27 => tables.GetMuseumThingsQuantity(),
-            28 => tables.GetUnlockedLevelCount(),
+            TaskTarget.PassRiddles => tables.GetDecodePassedLevelQuantity(p[0], p[1]),
+            TaskTarget.StarsOfRiddles => tables.GetDecodeLevelStarQuantity(p[0]),
+            TaskTarget.PassRiddle => tables.IsPassedDecodeLevel(p[0]) ? 1 : 0,
+            TaskTarget.PassHidden => tables.GetMaxLevel_FindHide(onlyUnlock: false),
+            TaskTarget.OpenRiddles => tables.GetDecodeUnlockedLevelQuantity(p[0]),
+            TaskTarget.OpenHall => tables.IsFloorUnlocked(p[0]) ? 1 : 0,
+            TaskTarget.BestSeatOfHall => tables.GetAnyTableOrFrameOnFloorMaxLevel(p[0]),
+            TaskTarget.WorstSeatOfHall => tables.GetAnyTableOrFrameOnFloorMinLevel(p[0], p[1]),
+            TaskTarget.AllSeatsOfHall => tables.CheckMuseumFloorTableState(p[0]) ? 1 : 0,
+            TaskTarget.MasterHidden => tables.PassedAllFindHideLevel(p[0] + 2) ? 1 : 0,
+            TaskTarget.DuelScore => PVPDataHelper.GetDifferentScore(week: false),
+            TaskTarget.EndlessScore => PVPDataHelper.GetChallengeScore(week: false),
+            TaskTarget.MasterDifferent => tables.GetDifferentThreeStarPassedQuantity(),
+            TaskTarget.MasterObjects => tables.GetFindObjThreeStarPassedQuantity(),
+            TaskTarget.VideosToday => PlayerDataHelper.GetVideoTodayCount(),
+            TaskTarget.Videos => PlayerDataHelper.GetVideoTotalCount(),
+            TaskTarget.Magnifiers => PlayerDataHelper.GetUsedGlassCount(),
+            TaskTarget.Timers => PlayerDataHelper.GetUsedTimerCount(),
+            TaskTarget.CheckIns => PlayerDataHelper.GetCheckinCount(),
+            TaskTarget.OpenCurios => tables.GetMuseumThingsQuantity(),
+            TaskTarget.OpenLevels => tables.GetUnlockedLevelCount(),
             _ => null,
         };
         return count is { } number ? new BigNum(Math.Max(number, 0)) : null;
@@ -96,10 +96,10 @@ static partial class TaskHelper
         if (value.Length == 0) return null;
         switch (type)
         {
-            case 2 when value.Split(',') is [var chapter, var found]: return chapter == $"{Parameters(task)[0]}" ? before + new BigNum(found) : null;
-            case 9 or 10: return before + BigNum.FromJson(value);
-            case 24 or 25 or 26 or 29 or 30: return before + new BigNum(value);
-            case 31 when int.TryParse(value, out var stars): return Parameters(task)[0] <= stars ? before + new BigNum(1) : null;
+            case TaskTarget.FindInRiddles when value.Split(',') is [var chapter, var found]: return chapter == $"{Parameters(task)[0]}" ? before + new BigNum(found) : null;
+            case TaskTarget.EarnCoins or TaskTarget.SpendCoins: return before + BigNum.FromJson(value);
+            case TaskTarget.FirstPassOfRiddle or TaskTarget.FindThings or TaskTarget.WinStars or TaskTarget.PassDifferent or TaskTarget.PassTimed: return before + new BigNum(value);
+            case TaskTarget.RiddlesWithStars when int.TryParse(value, out var stars): return Parameters(task)[0] <= stars ? before + new BigNum(1) : null;
             default: return null;
         }
     }

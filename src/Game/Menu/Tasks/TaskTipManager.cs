@@ -15,7 +15,7 @@ public sealed class TaskTipManager() : Node("TaskTipManager"), IStep
     protected override void OnCreate()
     {
         mainTasks = ABTestCell_NewTask1.HasTask();
-        petTasks = SystemDefine.CompletedMuseumTutorial(7) && ABTestCell_Pet.HasPet();
+        petTasks = SystemDefine.CompletedMuseumTutorial(MuseumLesson.Pets) && ABTestCell_Pet.HasPet();
         On<TaskTipEvent>(EnqueueElement);
     }
 

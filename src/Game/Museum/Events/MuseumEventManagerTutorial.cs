@@ -6,7 +6,7 @@ partial class MuseumEventManager
     const int TutrailTableID = 102;
 
     static bool HasTwoTables => Saves.webMuseumFloorInfos.infos is [var first, ..] && Saves.GetSeat(first.id, TutrailTableID) is { unlock: true };
-    static bool StaffFirst => !ABTest_022.ContainNewAvatar() && !SystemDefine.CompletedMuseumTutorial(4);
+    static bool StaffFirst => !ABTest_022.ContainNewAvatar() && !SystemDefine.CompletedMuseumTutorial(MuseumLesson.Supervisor);
 
     /// <summary>Whether guests are explained now, or staff before them.</summary>
     public bool CheckEventTutorail() => Save.eventTutorial && HasTwoTables && (StaffFirst ? Museum.CheckTutorials(false) : MuseumEventStartTutorial());
@@ -17,7 +17,7 @@ partial class MuseumEventManager
         if (!Save.eventTutorial || !Museum.ActiveInTree || GameCenterController.I.HasTutorialWindow || !UICenterMasterManager.I.IsAlone(WindowID_Menu)) return false;
         Save.eventTutorial = false;
         ReSetLastEvent1DT();
-        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(5, null, true));
+        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(MuseumLesson.Guests, null, true));
         return true;
     }
 }

@@ -90,9 +90,9 @@ public sealed class UIPet2Window : PopupWindow
     {
         m_PetBag.Select(0);
         base.ShowWindow(contextData);
-        if (SystemDefine.CompletedMuseumTutorial(11)) return;
-        SystemDefine.WriteMuseumTutorial(11);
-        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(11, null, true));
+        if (SystemDefine.CompletedMuseumTutorial(MuseumLesson.PetHome)) return;
+        SystemDefine.WriteMuseumTutorial(MuseumLesson.PetHome);
+        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(MuseumLesson.PetHome, null, true));
     }
 
     public void ShowPets() => (m_PetBag.Active, m_FoodBag.Active) = (true, false);

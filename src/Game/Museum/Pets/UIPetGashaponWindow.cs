@@ -110,9 +110,9 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
         Present(ConfigurationManager.I.GetPetDataConfigByPetID(pet)?.quality ?? 1, () =>
         {
             UICenterMasterManager.I.ShowWindow(WindowID_AcquirePetWindow, new PetContextData(pet));
-            if (!ABTest_019.ContainPetFunction() || SystemDefine.CompletedMuseumTutorial(9)) return;
-            GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(9, null, true));
-            SystemDefine.WriteMuseumTutorial(9);
+            if (!ABTest_019.ContainPetFunction() || SystemDefine.CompletedMuseumTutorial(MuseumLesson.FirstPet)) return;
+            GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(MuseumLesson.FirstPet, null, true));
+            SystemDefine.WriteMuseumTutorial(MuseumLesson.FirstPet);
         });
     }
 

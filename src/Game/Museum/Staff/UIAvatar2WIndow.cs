@@ -71,9 +71,9 @@ public sealed class UIAvatar2WIndow : PopupWindow, IStep
     public override void EnterAnimation(Action? onComplete) => base.EnterAnimation(() =>
     {
         onComplete?.Invoke();
-        if (SystemDefine.CompletedMuseumTutorial(13)) return;
-        SystemDefine.WriteMuseumTutorial(13);
-        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(13, null, true));
+        if (SystemDefine.CompletedMuseumTutorial(MuseumLesson.StaffHome)) return;
+        SystemDefine.WriteMuseumTutorial(MuseumLesson.StaffHome);
+        GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(MuseumLesson.StaffHome, null, true));
     });
 
     void ShowSKillTip(Node target, string text)

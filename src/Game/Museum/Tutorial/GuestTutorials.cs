@@ -56,6 +56,6 @@ partial class UIFloorTutorialFirstWindow
         if (UIMenuWindow.I?.FindDeep("DecodeItem_1")?.FindDeep("play") is not Button play) yield break;
         yield return Wait.For(Run(Press(play)));
         Flag.Set(LevelStarted);
-        Finish(8);
+        Finish(MuseumLesson.StartFromMuseum);
     }
 }

@@ -27,7 +27,7 @@ partial class UIFloorTutorialFirstWindow
             }
             if (table is { isPlace: true, level: <= 2 }) yield return Wait.For(Run(RaiseTable(table)));
         }
-        Finish(1);
+        Finish(MuseumLesson.Table);
     }
 
     IEnumerator<Wait> OpenHall()
@@ -84,7 +84,7 @@ partial class UIFloorTutorialFirstWindow
         yield return Wait.For(Run(Light(Museum.paintingListWindow.upLevelBtn, Strings.HoldUpgrade)));
         yield return Until(() => table.level > 2);
         Report("1-6");
-        SystemDefine.WriteMuseumTutorial(1);
+        SystemDefine.WriteMuseumTutorial(MuseumLesson.Table);
         yield return Wait.For(Run(Watch(0.5f)));
         yield return Wait.For(Run(Press(Museum.paintingListWindow.closeBtn)));
         Report("1-7");
@@ -99,7 +99,7 @@ partial class UIFloorTutorialFirstWindow
             Till.BrustCoin(floor.Layers);
             yield return Wait.For(Run(Read(fundsImage)));
             Report("2-1");
-            SystemDefine.WriteMuseumTutorial(2);
+            SystemDefine.WriteMuseumTutorial(MuseumLesson.Coins);
 
             hoImg.Block();
             (Till.TutorialCanSelCoin, Till.TutorialSelectNext) = (true, false);
@@ -113,7 +113,7 @@ partial class UIFloorTutorialFirstWindow
             // The last coins land.
             yield return Wait.For(Run(Watch(0.8f)));
         }
-        Finish(2);
+        Finish(MuseumLesson.Coins);
     }
 
     IEnumerator<Wait> Tutorial_Second2()
@@ -145,7 +145,7 @@ partial class UIFloorTutorialFirstWindow
                 }
             }
         }
-        Finish(3);
+        Finish(MuseumLesson.Frame);
     }
 
     IEnumerator<Wait> Tutorial_Third()
@@ -170,6 +170,6 @@ partial class UIFloorTutorialFirstWindow
                 Report("4-3");
             }
         }
-        Finish(4);
+        Finish(MuseumLesson.Supervisor);
     }
 }

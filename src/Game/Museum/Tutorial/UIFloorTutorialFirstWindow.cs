@@ -28,22 +28,22 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
         ToFront();
         next = request.onComplete;
         // Meanwhile life in the halls waits for the player; these are only a word about something.
-        if (request.index is not (5 or 6 or 7)) Till.TutorialBegin();
+        if (request.index is not (MuseumLesson.Guests or MuseumLesson.Decoration or MuseumLesson.Pets)) Till.TutorialBegin();
         Play(request.index switch
         {
-            1 => Tutorial_First(),
-            2 => Tutorial_Second(),
-            3 => Tutorial_Second2(),
-            4 => Tutorial_Third(),
-            5 => Tutorial_Event(),
-            6 => Tutorial_Decoration(),
-            7 => Tutorial_Pet(),
-            8 => Tutorial_StartFromMuseum(),
-            9 => Tutorial_Pet2(),
-            10 => Tutorial_10(),
-            11 => Tutorial_11(),
-            12 => Tutorial_12(),
-            13 => Tutorial_13(),
+            MuseumLesson.Table => Tutorial_First(),
+            MuseumLesson.Coins => Tutorial_Second(),
+            MuseumLesson.Frame => Tutorial_Second2(),
+            MuseumLesson.Supervisor => Tutorial_Third(),
+            MuseumLesson.Guests => Tutorial_Event(),
+            MuseumLesson.Decoration => Tutorial_Decoration(),
+            MuseumLesson.Pets => Tutorial_Pet(),
+            MuseumLesson.StartFromMuseum => Tutorial_StartFromMuseum(),
+            MuseumLesson.FirstPet => Tutorial_Pet2(),
+            MuseumLesson.NewPets => Tutorial_10(),
+            MuseumLesson.PetHome => Tutorial_11(),
+            MuseumLesson.NewStaff => Tutorial_12(),
+            MuseumLesson.StaffHome => Tutorial_13(),
             _ => Nothing(),
         });
     }
