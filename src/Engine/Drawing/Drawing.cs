@@ -42,10 +42,6 @@ public sealed partial class Drawing
     /// <summary>In drawing order; empty for what has no joints.</summary>
     public IReadOnlyList<DrawingPart> Parts { get; }
 
-    /// <summary>The notes of a background: where things may stand, and what belongs there.</summary>
-    public string Metadata => Child("metadata");
-    public string Description => Child("desc");
-
     /// <summary>Ready to draw; the origin is the upper left corner of the box. With <paramref name="part"/> only what moves on that joint.</summary>
     public SKPicture Picture(DrawingLook look = default, string? part = null)
     {
@@ -66,8 +62,6 @@ public sealed partial class Drawing
         surface.Canvas.DrawPicture(picture);
         return surface.Snapshot();
     }
-
-    string Child(string name) => root.Elements().FirstOrDefault(child => child.Name.LocalName == name)?.Value ?? "";
 
     static DrawingPart ReadPart(XElement part)
     {

@@ -45,16 +45,6 @@ public class Particles : Node, IStep
         Step(0);
     }
 
-    /// <summary>No more bursts; what flies flies on.</summary>
-    public void Stop() => burstsLeft = 0;
-
-    /// <summary>All is gone at once.</summary>
-    public void Clear()
-    {
-        Playing = false;
-        Changed();
-    }
-
     public void Step(float seconds)
     {
         if (!Playing) return;

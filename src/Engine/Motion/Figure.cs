@@ -37,8 +37,6 @@ public class Figure : Node, IStep
     /// <summary>Told the motion's name when all its plays are over; never by an endless one.</summary>
     public Action<string>? Completed { get; set; }
 
-    public bool Has(string motion) => skeleton.Find(motion) is not null;
-
     /// <summary>Plays a motion so many times: 0 without end, -1 as often as its data say.</summary>
     public void Play(string name, int count = -1)
     {
@@ -57,9 +55,6 @@ public class Figure : Node, IStep
 
     /// <summary>The same by a share of the motion, 0 to 1.</summary>
     public void ShowAtShare(string name, float share) => ShowAt(name, share * (skeleton.Find(name)?.Duration ?? 0));
-
-    /// <summary>Rests where it is.</summary>
-    public void Stop() => Playing = false;
 
     bool Choose(string name)
     {

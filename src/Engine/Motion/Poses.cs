@@ -18,7 +18,6 @@ public sealed class Poses(Skeleton skeleton)
 
     internal void Free() => cuts.Clear();
 
-    public bool Has(string motion) => skeleton.Find(motion) is not null;
     public float Duration(string motion) => skeleton.Find(motion)?.Duration ?? 0;
 
     /// <summary>The pose that a motion is in after so many seconds.</summary>

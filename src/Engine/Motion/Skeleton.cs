@@ -38,7 +38,6 @@ public sealed class Skeleton
     }
 
     public Vector2 Size { get; }
-    public IReadOnlyCollection<string> Motions => motions.Keys;
 
     internal Sprite Picture { get; }
     internal SKPoint Foot { get; }

@@ -22,7 +22,6 @@ public sealed class SoundClip
     /// <summary>How many samples each channel has.</summary>
     public int Length { get; }
 
-    public float Seconds => (float)Length / Rate;
     public ReadOnlySpan<short> Samples => MemoryMarshal.Cast<byte, short>(data.Span);
 
     /// <summary>The sound in a file's bytes, or null where they hold none that can be played.</summary>

@@ -2,7 +2,6 @@ namespace Peekarium.Engine;
 
 public readonly record struct Edges(float Left, float Right, float Top, float Bottom)
 {
-    public Edges(float all) : this(all, all, all, all) { }
     public Edges(float sides, float ends) : this(sides, sides, ends, ends) { }
 
     internal Vector2 Sum => new(Left + Right, Top + Bottom);

@@ -25,7 +25,7 @@ public sealed class UIFacebookWindow : PopupWindow
                 [
                     videoPlayer = new PromoFilm("videoPlayer", 844, 700) { Y = 190 },
                     new Title("titleText", Strings.ABTestTarget_12, 780),
-                    new MainButton("confirmBtn", Strings.ABTestTarget_13) { Y = -290, Clicked = static () => KelboAgent.SendMessage(SystemDefine.OpenUrl, 0, Deployment.Value("CommunityPage")) },
+                    new MainButton("confirmBtn", Strings.ABTestTarget_13) { Y = -290, Clicked = static () => KelboAgent.SendMessage(SystemDefine.OpenUrl, 0, SystemDefine.CommunityPage) },
                     notShowTodayToggle = new Choice("notShowTodayToggle", Strings.ABTestTarget_14, 700)
                     {
                         Y = -480, On = !CheckInUtils.HasDailyBonus(SystemDefine.FACEBOOK_WINDOW_SHOW),
