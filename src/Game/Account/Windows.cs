@@ -25,6 +25,7 @@ static partial class Windows
         table.Add(WindowID_Questionnaire, () => new UIQuestionnaireWindow());
         table.Add(WindowID_QuestionnaireInland, () => new UIQuestionnaireWindow());
         table.Add(WindowID_CommunityWindow, () => new UICommunityWindow());
+        table.Add(WindowID_Share, () => new UIShareWindow());
         table.Add(WindowID_FacebookWindow, () => new UIFacebookWindow(), static () => new FacebookWindowContextData(1));
         table.Add(WindowID_IOSTestflightWindow, () => new UIIOSTestflightWindow(), static () => new IOSTestflightWindowContextData(null));
     }

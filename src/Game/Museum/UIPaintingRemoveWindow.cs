@@ -1,0 +1,13 @@
+namespace Peekarium;
+
+/// <summary>A thing is to be taken away.</summary>
+public sealed class UIPaintingRemoveWindow() : PaintingPrompt(NeverHint, Strings.GotIt)
+{
+    public const string NeverHint = "PaintingRemoveHint";
+
+    protected override void Ask()
+    {
+        boothImg.Sprite = Given.type == 1 ? Resources.Sprite("Museum/img_pop_prompt_4") : Resources.Sprite("Museum/img_pop_prompt_3");
+        Context.Key = Strings.RemovedThingTip;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Peekarium;
+
+/// <summary>The present after a win. For two seconds there is no way past it.</summary>
+public sealed class UIPackageWindow : PackageWindow
+{
+    const float DelayShowCloseBtn = 2;
+
+    public UIPackageWindow() => PageType = 3;
+
+    string ADkey => ZQReportHelper.GetThreeStarPackageADKey(Area);
+
+    protected override string? TitleStr(PackageContextData? data) => data?.titleText;
+    protected override void InitWindowOnAwake() => AdaptSelfAD();
+
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        base.ShowWindow(contextData);
+        GameUtility.OfferVideo(ADkey);
+        if (!ABTest_013.ContainPassLevelPackage()) return;
+        (GiveUp.Alpha, GiveUp.Interactable) = (0, false);
+        GiveUp.FadeTo(1, 1).Delay(DelayShowCloseBtn);
+        GiveUp.After(DelayShowCloseBtn, () => GiveUp.Interactable = true);
+    }
+
+    protected override void Watch() => GameUtility.WatchVideo(SystemDefine.AD_Package, ADkey, GetVideoAdjust);
+
+    protected override void Granted()
+    {
+        foreach (var prop in (ReadOnlySpan<int>)[PropsHelper.PropID_Glass, PropsHelper.PropID_Timer])
+            AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(prop), "1", $"{PropsHelper.GetProp(prop)}", AdjustHelper.Prop_DepthReport_Key_7, ADkey, 0);
+    }
+}
