@@ -6,7 +6,7 @@ public sealed class UIPVPFailWindow : CoolDownWindow
     CallbackContextData actions = new();
 
     public UIPVPFailWindow() : base(Strings.Result_FailTip, null, Strings.Common_Again, SystemDefine.AD_PVPFail_Different, AdjustHelper.AD_PVPDIFFERENT_FAIL) =>
-        (windowData.navigationMode, windowData.fixedWindow, windowData.showMode) = (UIWindowNavigationMode.IgnoreNavigation, true, UIWindowShowMode.HideOtherWindow);
+        (windowData.navigationMode, windowData.fixedWindow, windowData.showMode, Greeting) = (UIWindowNavigationMode.IgnoreNavigation, true, UIWindowShowMode.HideOtherWindow, AudioName.SecondFail);
 
     public override bool HoldsBack => true;
     protected override int VideoPlace => 3;
@@ -14,7 +14,6 @@ public sealed class UIPVPFailWindow : CoolDownWindow
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         if (contextData is CallbackContextData given) actions = given;
-        AudioManager.I.PlaySound(AudioName.EndLevel);
         base.ShowWindow(contextData);
     }
 

@@ -65,6 +65,7 @@ public abstract class BaseDialog : Node
     {
         if (isClose) return;
         isClose = true;
+        AudioManager.I.PlaySound("close");
         Leave().Then(() =>
         {
             Destroy();

@@ -35,6 +35,7 @@ public abstract class OfferStage : UIWindowBase
     /// <summary>The screen darkens, what is offered jumps up, and ribbons fall.</summary>
     protected void Present(Node offer)
     {
+        AudioManager.I.PlaySound("open");
         (Ground.Alpha, offer.Scale) = (0, new(0, 0, 1));
         Ground.FadeTo(1, 0.3f);
         offer.ScaleTo(1, 0.6f).Ease(Curves.ElasticityCurve).Then(Ribbons.Play);

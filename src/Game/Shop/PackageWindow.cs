@@ -66,6 +66,7 @@ public abstract class PackageWindow : UIWindowBase, IMessageCallback
         base.ShowWindow(contextData);
         (data, watched) = (contextData as PackageContextData, false);
         RefreshText();
+        AudioManager.I.PlaySound("open");
         (BG.Alpha, package.Scale) = (0, new(0, 0, 1));
         BG.FadeTo(1, 0.3f);
         package.ScaleTo(1, 0.6f).Ease(Curves.ElasticityCurve);

@@ -3,7 +3,8 @@ namespace Peekarium;
 /// <summary>Shows one thing that was won at a time, in the light of turning rays. A tap anywhere goes on.</summary>
 public abstract class RewardWindow : PopupWindow
 {
-    const float ItemSize = 460, FadeTime = 0.5f, PicShowTime = 0.3f;
+    protected const float PicShowTime = 0.3f;
+    const float ItemSize = 460, FadeTime = 0.5f;
 
     readonly Rays light;
     readonly Particles stars;
@@ -14,6 +15,7 @@ public abstract class RewardWindow : PopupWindow
     protected RewardWindow()
     {
         sortID += 200;
+        Greeting = null;
         (Enters, Leaves, SecondsIn, SecondsOut) = (Entrance.Fade, Entrance.Fade, PicShowTime, 0.2f);
         Mask.Clicked = Next;
         Mask.Tint = Label.Ink.Fade(0.92f);
@@ -50,6 +52,7 @@ public abstract class RewardWindow : PopupWindow
     /// <summary>The next thing jumps up.</summary>
     protected void Present(Sprite? picture)
     {
+        AudioManager.I.PlaySound("unlock");
         Item.Sprite = picture;
         Item.Active = picture is not null;
         if (picture is not null) Item.Size = picture.Size * (ItemSize / Math.Max(picture.Size.X, picture.Size.Y));

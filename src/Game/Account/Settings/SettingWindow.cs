@@ -70,6 +70,7 @@ public abstract class SettingWindow : UIWindowBase, IMessageCallback
         base.ShowWindow(contextData);
         Tell(SystemDefine.GetCurrentVersion);
         RefreshOtherSetting();
+        AudioManager.I.PlaySound("open");
         Container.Scale = new(0.85f, 0.85f, 1);
         Container.ScaleTo(MathF.Min(1, (Stage!.Screen.Y - Free) / Container.Height), 0.35f).Ease(Curves.WindowEnterCurve);
     }

@@ -27,6 +27,9 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
     protected float SecondsIn { get; init; } = 0.6f;
     protected float SecondsOut { get; init; } = 0.4f;
 
+    /// <summary>Heard as it comes; null where something else is.</summary>
+    protected string? Greeting { get; set; } = "open";
+
     /// <summary>Not destroyed after hiding.</summary>
     protected virtual bool Keep => false;
 
@@ -78,6 +81,7 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
 
     public virtual void EnterAnimation(Action? onComplete)
     {
+        if (Greeting is { } sound) AudioManager.I.PlaySound(sound);
         restingY ??= Container.Y;
         slide?.Kill();
         Container.Y = Enters is Entrance.Slide ? Stage.Now.Screen.Y : restingY.Value;
@@ -94,6 +98,7 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
 
     public virtual void QuitAnimation(Action? onComplete)
     {
+        AudioManager.I.PlaySound("close");
         slide?.Kill();
         Shade(0, SecondsOut);
         slide = (Leaves switch

@@ -44,6 +44,7 @@ public sealed class UITaskTipWindow : UIWindowBase
         m_Describe.Text = TaskItem.FormatDescribe(told.TaskConfig.taskTargetType, told.TaskConfig.logicValue);
         (m_ProcessFill.Value, m_ProcessFill.Text.Text) = (told.CurrentPercent, $"{told.CurrentValue}/{told.TargetValue}");
         m_ContainerRect.Surface = new CardSurface(told.CurrentPercent >= 1 ? Palette.Yellow : Palette.Cream);
+        if (told.CurrentPercent >= 1) AudioManager.I.PlaySound("win");
         m_ContainerRect.Y = Hidden;
         enterTwn = m_ContainerRect.MoveYTo(lockY, 0.4f);
         After(ShowWindowDuration, Close);

@@ -30,6 +30,7 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         Item.Active = false;
+        Greeting = "unlock";
         (ViewSlicesList, ViewSlicesDownList) = (Slices("slice"), Slices("drop"));
         SnapItem = Container.Add(new Card("SnapItem", Palette.Cream, picture.X + 36, picture.Y + 36)
         {
@@ -98,6 +99,7 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
                 (drop.Active, place.Active) = (false, true);
                 particle.AnchoredPosition = place.AnchoredPosition;
                 particle.Play();
+                AudioManager.I.PlaySound("fits");
                 new Sequence(SnapItem).Append(SnapItem.ScaleTo(0.95f, 0.07f)).Append(SnapItem.ScaleTo(1, 0.07f)).Play();
             }),
         ];

@@ -20,6 +20,7 @@ public sealed class UIAcquireTaskFragmentWindow : RewardWindow
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         Item.Active = false;
+        Greeting = "unlock";
         Title.Key = Strings.M_40;
         SnapItem = new Node("SnapItem") { Children = TaskFragmentItems };
         Container.Add(new Node("rows") { Y = 60, Scale = new(1.5f, 1.5f, 1), Children = [SnapItem] });

@@ -64,6 +64,7 @@ public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData
         historyScoreText.Text = I18n.Instance.CurrentLanguage is SystemLanguage.Arabic ? $"{given.historyScore}:{label}" : $"{label}:{given.historyScore}";
         rankText.Text = I18n.GetFormattedText(Strings.Morethan, FormattableString.Invariant($"{given.rankIndex:0.0}"));
         title.Key = best ? Strings.Perfert : Strings.Clearance;
+        Greeting = best ? "win" : AudioName.SecondFail;
         newImg.Active = lighthole.Active = friend.Glad = best;
         if (best)
         {

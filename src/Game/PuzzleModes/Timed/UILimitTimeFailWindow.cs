@@ -8,7 +8,7 @@ public sealed class UILimitTimeFailWindow : PopupWindow
     public UILimitTimeFailWindow()
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
-        PageType = 3;
+        (PageType, Greeting) = (3, AudioName.SecondFail);
         Children =
         [
             Container = new Node("m_ContainerRect")
