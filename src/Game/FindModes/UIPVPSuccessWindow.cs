@@ -13,6 +13,8 @@ public sealed class PVPGameSuccessContextData(
 public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
 {
     const int LongestRise = 12;
+    // What the frame has room for: the player's level, the score, the rank, and what to do next.
+    const float Level = 270, Score = 462, Rank = 626, Whole = 1000;
 
     readonly Blocker maskImg;
     readonly Portrait winner;
@@ -21,6 +23,7 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
     readonly Label ScoreText = Number("ScoreText"), RankText = Number("RankText");
     readonly Well ScoreTextTitle, RankTextTitle;
     readonly PushButton againBtn;
+    readonly PopupFrame frame;
     readonly Particles RibbonParticle;
     int score, oldRank, rank;
 
@@ -28,7 +31,7 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
 
     public UIPVPSuccessWindow()
     {
-        (windowData.navigationMode, windowData.fixedWindow, PageType) = (UIWindowNavigationMode.IgnoreNavigation, true, 3);
+        (windowData.navigationMode, windowData.fixedWindow, PageType, Greeting) = (UIWindowNavigationMode.IgnoreNavigation, true, 3, AudioName.EndLevel);
         Mask.Tint = Label.Ink.Fade(0.8f);
         Mask.Add(new Rays("lighthole", Palette.Yellow) { Y = 470 });
         Mask.Add(RibbonParticle = new Particles("RibbonParticle", ParticleRecipe.Ribbons) { Size = new(1080, 100), Y = 900 });
@@ -51,7 +54,7 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
                             stars = new StarRow("stars", size: 170) { Y = 190 },
                         ],
                     },
-                    new PopupFrame("frame", 940, 1000),
+                    frame = new PopupFrame("frame", 940, Level) { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) },
                     process = new PlayerLevelBar("process") { Y = 350 },
                     ScoreTextTitle = Result("ScoreTextTitle", Strings.Score, "star", 150, ScoreText),
                     RankTextTitle = Result("RankTextTitle", Strings.Rank_Title, "trophy", -14, RankText),
@@ -92,8 +95,7 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
         if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(given.starCount, false);
 
         winner.Show(ConfigurationManager.I.props.currentHeadIndex);
-        process.Show(TotalStars - given.starCount);
-        AudioManager.I.PlaySound(AudioName.EndLevel);
+        process.Show(Math.Max(TotalStars - given.starCount, 0));
         RibbonParticle.Play();
     }
 
@@ -107,7 +109,7 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
 
     IEnumerator<Wait> Celebrate()
     {
-        yield return Wait.For(Run(stars.Earn(Given.starCount, static _ => AudioManager.I.PlaySound("star"))));
+        yield return Wait.For(Run(stars.Earn(Given.starCount)));
         var filled = false;
         process.Gain(TotalStars, Given.starCount, [.. stars.Children.Take(Given.starCount)], () => filled = true);
         yield return Wait.Seconds(0.8f);
@@ -115,12 +117,14 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
         maskImg.Active = false;
 
         ScoreText.Text = "0";
+        Grow(Score);
         ScoreTextTitle.FadeTo(1, 0.2f);
         yield return Wait.Seconds(0.3f);
         this.Count(0, score, 1, now => ScoreText.Text = $"{(int)now}").Ease(Ease.Linear);
         yield return Wait.Seconds(0.9f);
 
         ShowRank(0);
+        Grow(Rank);
         RankTextTitle.FadeTo(1, 0.2f);
         yield return Wait.Seconds(0.3f);
         var risen = rank > RankHelper.maxRankCount ? Stage.Now.Random.Next(LongestRise) + 1 : oldRank - rank;
@@ -130,6 +134,7 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
             yield return Wait.Seconds(0.1f);
         }
 
+        Grow(Whole);
         againBtn.Active = true;
         againBtn.Scale = default;
         againBtn.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
@@ -137,6 +142,13 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
         yield return Wait.Seconds(0.5f);
         // A quick player is on his way to the next duel.
         if (!Leaving) UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(Given.levelStr, Given.packageStr, null, null, 0, ZQ_AREA_ID.PVP));
+    }
+
+    // Nothing stands empty: the card grows with what it tells.
+    void Grow(float height)
+    {
+        AudioManager.I.PlaySound("pop");
+        frame.SizeTo(new(frame.Width, height), 0.3f).Ease(Ease.OutBack);
     }
 
     void ShowRank(int risen) =>

@@ -24,7 +24,7 @@ public sealed class UIPromotionWindow : PopupWindow<PromotionContextData>, IStep
 
     public UIPromotionWindow()
     {
-        (windowData.navigationMode, windowData.fixedWindow, PageType) = (UIWindowNavigationMode.IgnoreNavigation, true, 3);
+        (windowData.navigationMode, windowData.fixedWindow, PageType, Greeting) = (UIWindowNavigationMode.IgnoreNavigation, true, 3, "win");
         Mask.Add(new Rays("m_LightholeImg", Palette.Yellow) { Y = 300 });
         Mask.Add(m_RibbonPS = new Particles("m_RibbonPS", ParticleRecipe.Ribbons) { Size = new(1080, 100), Y = 900 });
         Children =
@@ -74,6 +74,7 @@ public sealed class UIPromotionWindow : PopupWindow<PromotionContextData>, IStep
             yield return Wait.Seconds(Blink);
             row.Alarmed = i % 2 == 0;
         }
+        AudioManager.I.PlaySound("pop");
         row.FadeTo(0, Vanish);
         row.ScaleTo(0.2f, Vanish);
         m_PersonRect.MoveYTo(m_PersonRect.Y - 96, Vanish);
@@ -86,7 +87,11 @@ public sealed class UIPromotionWindow : PopupWindow<PromotionContextData>, IStep
         timer += seconds;
         if (timer < 1 || countdownTime < 0) return;
         timer = 0;
-        if (--countdownTime >= 0) ShowTime();
+        if (--countdownTime >= 0)
+        {
+            ShowTime();
+            AudioManager.I.PlaySound(countdownTime > 0 ? "tick" : AudioName.CountdownLast);
+        }
         else Close();
     }
 

@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>A level is won: its stars land, the new ones fly into the player's level, and buttons lead on. A next level that is still locked can be opened here.</summary>
 public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
 {
-    static readonly string[] starSounds = ["star", "star_2", "star_3"];
-
     readonly Blocker maskImg;
     readonly Image museumPrompt, taskPrompt;
     readonly StarRow stars;
@@ -23,7 +21,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     public UIGameSuccessBWindow()
     {
         sortID = 2;
-        PageType = 3;
+        (PageType, Greeting) = (3, AudioName.EndLevel);
         Mask.Tint = Label.Ink.Fade(0.8f);
         Mask.Add(new Rays("rays", Palette.Yellow) { Y = 420 });
         Children =
@@ -91,7 +89,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
         title.Key = data.starCount > 0 ? Strings.M_28 : Strings.UnlockNewLevel;
         ShowMuseum();
         ArrangeButtons();
-        AudioManager.I.PlaySound(AudioName.EndLevel);
         base.ShowWindow(contextData);
     }
 
@@ -131,7 +128,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
 
     IEnumerator<Wait> Celebrate()
     {
-        yield return Wait.For(Run(stars.Earn(data.starCount, i => After(0.2f, () => Land(i)))));
+        yield return Wait.For(Run(stars.Earn(data.starCount, _ => Container.ScaleTo(0.98f, 0.05f).Loop(2, Loop.BackAndForth))));
         yield return Wait.Seconds(0.2f);
         // Whoever is told of a new mode has a window over this one.
         if (UnlockModeUtils.CheckAllGameModeUnlockState(null, true, data.callback))
@@ -153,20 +150,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
                 UICenterMasterManager.I.ShowWindow(WindowID_FestivalGuidWindow);
             }
         }
-    }
-
-    // A star arrives with a flash, a burst and a shake.
-    void Land(int star)
-    {
-        var place = stars.Children[star];
-        AudioManager.I.PlaySound(starSounds[star % starSounds.Length]);
-        var flash = place.Add(new Image("StarsDashEffect2") { Surface = new FlashSurface(), Size = new(420), Scale = new(0.5f, 0.5f, 1) });
-        flash.ScaleTo(1.2f, 0.7f).Ease(Ease.OutCubic);
-        flash.FadeTo(0, 0.7f).Ease(Ease.InQuart).Then(flash.Destroy);
-        var burst = stars.Add(new BoomAnim());
-        burst.Init(1, 9, 260);
-        burst.Show(place.Position.AsVector2(), burst.Destroy);
-        Container.ScaleTo(0.98f, 0.05f).Loop(2, Loop.BackAndForth);
     }
 
     bool MayOfferPackage => data.packageStr is { Length: > 0 } && data.starCount > 2 && KelboAgent.HasIncentiveVideo()

@@ -3,6 +3,8 @@ namespace Peekarium;
 /// <summary>Stars side by side, some of them earned. The middle one stands a little higher.</summary>
 public class StarRow : Node
 {
+    static readonly string[] chimes = ["star", "star_2", "star_3"];
+
     readonly Image[] lit;
     int stars;
 
@@ -29,18 +31,33 @@ public class StarRow : Node
         }
     }
 
-    /// <summary>Earned stars drop into their places one after another.</summary>
-    public IEnumerator<Wait> Earn(int stars, Action<int>? each = null)
+    /// <summary>Earned stars drop into their places one after another, each with a flash and a burst.</summary>
+    public IEnumerator<Wait> Earn(int stars, Action<int>? landed = null)
     {
         Stars = 0;
         for (var i = 0; i < Math.Min(stars, lit.Length); i++)
         {
-            Stars = i + 1;
-            each?.Invoke(i);
+            var star = i;
+            Stars = star + 1;
+            After(0.2f, () =>
+            {
+                Land(star);
+                landed?.Invoke(star);
+            });
             lit[i].Scale = new(2.4f, 2.4f, 1);
             lit[i].Alpha = 0;
             lit[i].FadeTo(1, 0.12f);
             yield return Wait.For(lit[i].ScaleTo(1, 0.35f).Ease(Ease.OutBack));
         }
+    }
+
+    void Land(int star)
+    {
+        var (place, size) = (Children[star], lit[star].Width);
+        AudioManager.I.PlaySound(chimes[star % chimes.Length]);
+        place.Add(new Flash(size * 1.6f));
+        var burst = Add(new BoomAnim());
+        burst.Init(1, 9, size);
+        burst.Show(place.Position.AsVector2(), burst.Destroy);
     }
 }
