@@ -7,10 +7,13 @@ public sealed class UITurnTableWindow : UIWindowBase
 
     const float Wheel = 900, lightInterval = 0.2f, RollSeconds = 8;
     const int Slices = 6, TurnsMore = 7;
+    const float Slice = 360f / Slices;
+    static readonly (float Y, float Scale) resting = (130, 1), rolls = (-70, 1.1f);
     const string Magnifier = "Sprites/Atlas/PropIconAtlas/magnifier", Piece = "Sprites/Atlas/PropIconAtlas/piece_magnifier", Area = "turntable";
 
     readonly Friend m_Armature;
-    readonly Image m_TurnTable, m_Light_1, m_Light_2;
+    readonly Node wheel;
+    readonly Image m_TurnTable, m_Light_1, m_Light_2, won, pointer;
     readonly TurnTableItem[] m_ItemList;
     readonly PropPill glassNum;
     readonly CountPill glassFragmentNum;
@@ -20,6 +23,9 @@ public sealed class UITurnTableWindow : UIWindowBase
     readonly Node m_Dialog;
     readonly Blocker m_Mask;
     TurnTableConfig? config;
+    Tween? turning, flick;
+    float stopsAt;
+    int atPointer;
     bool rolling;
 
     public UITurnTableWindow()
@@ -31,9 +37,9 @@ public sealed class UITurnTableWindow : UIWindowBase
             new Backdrop(new StageSurface(Palette.Blue, 0.38f)),
             glassNum = new PropPill("m_GlassNumText", PropsHelper.PropID_Glass, 220) { Anchor = new(0, 1), AnchoredPosition = new(160, -80) },
             glassFragmentNum = new CountPill("m_GlassFragmentNumText", Piece, 220) { Anchor = new(0, 1), AnchoredPosition = new(160, -180) },
-            new Node("wheel")
+            wheel = new Node("wheel")
             {
-                Y = 130,
+                Y = resting.Y,
                 Children =
                 [
                     m_Armature = new Friend("m_Armature", "octopus", 460) { Y = 372 },
@@ -44,7 +50,7 @@ public sealed class UITurnTableWindow : UIWindowBase
                     new Image("hub", "star") { Size = new(150), Hits = false },
                     new Image("arm", "friend-octopus-arm") { Size = new(230), AnchoredPosition = new(-330, 300), Scale = new(-1, 1, 1), Hits = false },
                     new Image("arm", "friend-octopus-arm") { Size = new(230), AnchoredPosition = new(330, 300), Hits = false },
-                    new Image("pointer", "arrow-down") { Size = new(140), Y = Wheel / 2 - 44, Hits = false },
+                    pointer = new Image("pointer", "arrow-down") { Size = new(140), Y = Wheel / 2 + 12, Pivot = new(0.5f, 0.9f), Hits = false },
                     m_CountDownText = new Title("m_CountDownText", width: 560) { Anchor = new(0.5f, 0.5f), Y = -Wheel / 2 + 10 },
                 ],
             },
@@ -76,11 +82,12 @@ public sealed class UITurnTableWindow : UIWindowBase
                 ],
             },
             new CloseButton("m_CloseBtn") { AnchoredPosition = new(-80, -80), Clicked = Close },
-            m_Mask = new Blocker("m_Mask") { Active = false },
+            m_Mask = new Blocker("m_Mask") { Active = false, Clicked = Hurry },
         ];
         foreach (var button in (PushButton[])[m_FreeBtn, m_GlassBtn, m_ADBtn]) (button.Size, button.Y, button.Text.FontSize) = (new(620, 176), -90, 72);
         glassNum.Plus.Clicked = static () => GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, 0, "", null, ZQ_AREA_ID.TurnTable)));
-        m_ItemList = [.. Enumerable.Range(1, Slices).Select(i => m_TurnTable.Add(new TurnTableItem($"{i}") { Rotation = new(0, 0, 360 / Slices * i) }))];
+        won = m_TurnTable.Add(new Image("won") { Size = m_TurnTable.Size, Surface = new SliceSurface(Slices), Hits = false, Alpha = 0 });
+        m_ItemList = [.. Enumerable.Range(1, Slices).Select(i => m_TurnTable.Add(new TurnTableItem($"{i}") { Rotation = new(0, 0, Slice * i) }))];
     }
 
     static Label Note(string name, string text) => new(name) { Text = text, FontSize = 32, SmallestSize = 24, Size = new(440, 84), Y = -42 };
@@ -179,23 +186,61 @@ public sealed class UITurnTableWindow : UIWindowBase
         return rewards;
     }
 
+    // The wheel comes to the middle, turns, and shows what was won before the gift is handed over.
     IEnumerator<Wait> Roll(int slice, List<AcquirePropInfo> rewards)
     {
-        (m_Mask.Active, m_Dialog.Active) = (true, false);
+        m_Mask.Active = true;
         m_Armature.Cheer();
+        Glide(rolls, 0);
         var lights = Run(Blink());
-        var end = -360f / Slices * slice - (Stage!.Random.NextSingle() * 50 - 25) - 360 * TurnsMore;
-        yield return Wait.For(m_TurnTable.RotateTo(end, RollSeconds, allTurns: true).Ease(Curves.TurnTableCurve));
+        stopsAt = -Slice * slice - (Stage!.Random.NextSingle() * 50 - 25);
+        Turn(m_TurnTable.Rotation.Z % 360, stopsAt - 360 * TurnsMore, RollSeconds, Curves.TurnTableCurve);
+        yield return Wait.Until(() => turning is not { Running: true });
+        m_Armature.Cheer();
+        AudioManager.I.PlaySound("win");
+        won.Rotation = new(0, 0, Slice * slice);
+        m_ItemList[slice - 1].Jump();
+        yield return Wait.For(won.FadeTo(0.9f, 0.14f).Ease(Ease.InOutSine).Loop(6, Loop.BackAndForth));
         lights.Stop();
         (m_Light_1.Alpha, m_Light_2.Alpha) = (1, 0.35f);
-        (m_Mask.Active, m_Dialog.Active) = (false, true);
+        Glide(resting, 1);
+        m_Mask.Active = false;
         rolling = glassNum.Waits = false;
-        m_Armature.Cheer();
         PropsHelper.ShowAcquirePropWindow(rewards, () =>
         {
             if (!Destroyed) Refresh();
         });
         if (RefreshItemList()) Refresh();
+    }
+
+    // While it turns, it has the stage for itself.
+    void Glide((float Y, float Scale) to, float others)
+    {
+        wheel.MoveYTo(to.Y, 0.6f).Ease(Ease.InOutCubic);
+        wheel.ScaleTo(to.Scale, 0.6f).Ease(Ease.InOutCubic);
+        m_Dialog.FadeTo(others, 0.25f);
+    }
+
+    void Turn(float from, float to, float seconds, Func<float, float> ease) => turning = m_TurnTable.Count(from, to, seconds, angle =>
+    {
+        m_TurnTable.Rotation = new(0, 0, angle);
+        var slice = (int)MathF.Floor(angle / Slice + 0.5f);
+        if (slice == atPointer) return;
+        atPointer = slice;
+        AudioManager.I.PlaySound("wheel");
+        flick?.Kill();
+        pointer.Rotation = new(0, 0, 24);
+        flick = pointer.RotateTo(0, 0.3f).Ease(Ease.OutBack);
+    }).Ease(ease);
+
+    // Who has seen enough taps: less than a turn is left.
+    void Hurry()
+    {
+        if (turning is not { Running: true }) return;
+        turning.Kill();
+        var now = m_TurnTable.Rotation.Z;
+        var left = (now - stopsAt) % 360;
+        Turn(now, now - (left < 0 ? left + 360 : left), 0.7f, Ease.OutCubic);
     }
 
     IEnumerator<Wait> Blink()
@@ -219,6 +264,8 @@ public sealed class TurnTableItem : Node
         icon = new Image("icon") { Size = new(150), Y = 272, Hits = false },
         num = new Heading("num", fontSize: 52) { Size = new(160, 60), Y = 176 },
     ];
+
+    public void Jump() => icon.ScaleTo(1.3f, 0.21f).Loop(4, Loop.BackAndForth);
 
     public void SetInfo(int prop, int count) => (icon.Sprite, num.Text) = (SpriteManager.I.GetPropDisplay(PropsHelper.GetPropConfig(prop)?.propBareIcon ?? ""), $"×{count}");
 }

@@ -29,6 +29,24 @@ public sealed record WheelSurface(int Slices) : Surface
     }
 }
 
+/// <summary>The light on one slice of a wheel, the one at the top.</summary>
+public sealed record SliceSurface(int Slices) : Surface
+{
+    public override int Margin => 0;
+
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        var turn = 360f / Slices;
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(size.Width / 2, size.Height / 2);
+        builder.ArcTo(SKRect.Create(size), -90 - turn / 2, turn, false);
+        builder.Close();
+        using var slice = builder.Detach();
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        canvas.DrawPath(slice, paint);
+    }
+}
+
 /// <summary>The golden rim round a wheel, open in its middle.</summary>
 public sealed record WheelRimSurface(float Width = 62) : Surface
 {
