@@ -13,11 +13,12 @@ public sealed class UIAcquirePetWindow : RewardWindow
     {
         var data = (PetContextData)contextData!;
         var config = ConfigurationManager.I.GetPetDataConfigByPetID(data.petIndex);
-        Title.Key = config?.quality switch { 3 => Strings.Avatar_epic, 2 => Strings.Avatar_superior, _ => Strings.Avatar_normal };
-        Title.Hue = PetItem.HueOf(config?.quality ?? 1);
-        NameText.Key = config?.nameKey;
+        (Title.Key, Title.Hue) = (config?.nameKey, PetItem.HueOf(config?.quality ?? 1));
+        NameText.Key = config?.quality switch { 3 => Strings.Avatar_epic, 2 => Strings.Avatar_superior, _ => Strings.Avatar_normal };
         base.ShowWindow(contextData);
         Present(SpriteManager.I.GetPetAvatar(config?.portraitName ?? ""));
+        // Out of its capsule with a leap.
+        Item.MoveYTo(Item.Y + 260, PicShowTime / 2).Loop(2, Loop.BackAndForth);
     }
 
     protected override void Next() => Close();

@@ -6,13 +6,14 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
     const string flag_firstOpen = "flag_firstOpenGashapon", FreeGetIntervalSaveKey = "FreeGetInterval", animationName = "niudanji";
     const int FreeGetIntervalMinutes = 5, Drawn = 11;
 
-    static readonly Vector2 mouth = new(0, -190), ground = new(0, -420);
+    static readonly Vector2 mouth = new(0, -190), ground = new(0, -420), middle = new(0, 130);
 
     readonly PushButton openButton, m_FreeGetBtn;
     readonly VideoOffer m_AdOpenBtn, m_AdGetBtn;
     readonly Node foodButtons;
     readonly Figure? machine;
-    readonly Image ball;
+    readonly Image shade;
+    readonly Capsule ball;
     DateTime nextFree;
     int targetPetID, lastSeconds = -1;
     bool first, drawing;
@@ -36,7 +37,8 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
                     new Standing("pet", "figure_dog", 310, flip: true) { AnchoredPosition = new(400, -376) },
                     machine ?? new Node("machine"),
                     new Standing("pet", "figure_mouse", 220) { AnchoredPosition = new(300, -520) },
-                    ball = new Image("ball") { Size = new(170), Active = false },
+                    shade = new Image("shade") { Tint = Label.Ink, Alpha = 0, Hits = false },
+                    ball = new Capsule("ball") { Active = false },
                     openButton = new MainButton("openButton") { Size = new(640, 176), Y = -720, Clicked = Once(() => DrawPet()) },
                     m_AdOpenBtn = new VideoOffer("m_AdOpenBtn", Strings.Common_Open, SystemDefine.AD_PetGashapon, "pet_draw", DrawPet) { Size = new(640, 176), Y = -720, Report = MuseumVideos.Report(5, 9, 7) },
                     foodButtons = new Node("foodButtons")
@@ -53,6 +55,7 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
             },
         ];
         Container.Stretch();
+        shade.Stretch();
         openButton.Text.FontSize = m_AdOpenBtn.Text.FontSize = 72;
     }
 
@@ -75,7 +78,7 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
     {
         first = Flag.First(flag_firstOpen);
         // It may have been left in the middle of a capsule.
-        (drawing, Container.Interactable, ball.Active) = (false, true, false);
+        (drawing, Container.Interactable, ball.Active, shade.Alpha) = (false, true, false, 0);
         SetOpenButton();
         base.ShowWindow(contextData);
     }
@@ -152,26 +155,32 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
         (drawing, Container.Interactable) = (true, false);
         openButton.Active = m_AdOpenBtn.Active = foodButtons.Active = false;
         machine?.Play(animationName, 1);
-        yield return Wait.Seconds(3.1f);
-        ball.Sprite = SpriteManager.I.GetAcquirePetBall(quality);
+        AudioManager.I.PlaySound("capsule");
+        yield return Wait.Seconds(3.05f);
+        ball.Shut(quality);
         yield return Wait.For(BallAnimation());
-        ball.Active = false;
         (drawing, Container.Interactable) = (false, true);
         SetOpenButton();
         show();
+        shade.FadeTo(0, 0.3f).Then(() => ball.Active = false);
     }
 
-    // Out of the mouth, down to the ground, a moment of suspense, and open.
+    // Out of the mouth and down to the ground; then it hops up to the player, a moment of suspense, and open.
     Tween BallAnimation()
     {
-        (ball.Active, ball.AnchoredPosition, ball.Alpha, ball.Scale) = (true, mouth, 1, new(0.4f, 0.4f, 1));
-        AudioManager.I.PlaySound("drop");
+        (ball.Active, ball.AnchoredPosition, ball.Rotation, ball.Scale) = (true, mouth, default, new(0.4f, 0.4f, 1));
         return new Sequence(ball)
             .Append(ball.MoveTo(ground, 0.6f).Ease(Ease.OutBounce)).Join(ball.ScaleTo(1, 0.3f))
-            .Pause(0.4f)
-            .Append(ball.RotateTo(14, 0.08f).Loop(6, Loop.BackAndForth)).Join(ball.Shake(0.5f, 9, 20))
-            .Call(static () => AudioManager.I.PlaySound("finditem"))
-            .Append(ball.FadeTo(0, 0.3f)).Join(ball.ScaleTo(2, 0.3f))
+            .Pause(0.35f)
+            .Call(() =>
+            {
+                AudioManager.I.PlaySound("capsule_open");
+                shade.FadeTo(0.7f, 0.3f);
+            })
+            .Append(ball.MoveTo(middle, 0.3f).Ease(Ease.OutBack)).Join(ball.ScaleTo(2.1f, 0.3f)).Join(ball.RotateTo(-360, 0.3f, allTurns: true))
+            .Pause(0.5f)
+            .Append(ball.RotateTo(16, 0.0625f).Loop(8, Loop.BackAndForth)).Join(ball.Shake(0.5f, 12, 20))
+            .Call(ball.Split).Pause(0.2f)
             .Play();
     }
 
