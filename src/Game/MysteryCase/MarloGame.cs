@@ -57,6 +57,10 @@ public sealed class MarloGame : Node
         return node.Contains(point) || far is { X: < Near, Y: < Near };
     });
 
+    /// <summary>What lies at a point of the screen, seen through a lens.</summary>
+    public Lens Evidence(Vector2 point) =>
+        new Lens("evidence", 300).Show(content.Sprite, content.Size * content.Scale.X, content.ScreenToLocal(point) * content.Scale.X, 1.6f);
+
     /// <summary>Where the first answer lies on the screen.</summary>
     public Vector2 GetTargetPos(int targetIndex) => items[$"{targetIndex + 1}"][0].ScreenPosition;
 }

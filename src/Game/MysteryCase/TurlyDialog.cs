@@ -9,19 +9,22 @@ public sealed class TurlyDialog : BaseDialog
     protected override Node animationObj { get; }
     protected override string show_clip => "truth";
 
-    public TurlyDialog(string content) : base("turly_dialog", "_turly_dialog")
+    public TurlyDialog(string content, Lens evidence) : base("turly_dialog", "_turly_dialog")
     {
-        Add(animationObj = new FriendFrame("animationObj", "dog", 940, 1080)
+        (evidence.AnchoredPosition, evidence.Scale) = (new(-40, 230), new(0, 0, 1));
+        Add(animationObj = new FriendFrame("animationObj", "dog", 940, 1280)
         {
             Children =
             [
-                new Stamp("flag", GetText(ui_truly), 560, 130) { Y = 330 },
-                new Label("content") { Text = content, FontSize = 48, SmallestSize = 30, Size = new(800, 440), Y = 0 },
-                Says(new MainButton("btn") { Y = -380, Clicked = Hide }, ui_continue_mrl),
+                evidence,
+                new Stamp("flag", GetText(ui_truly), 500, 120) { AnchoredPosition = new(-150, 470) },
+                new Label("content") { Text = content, FontSize = 48, SmallestSize = 30, Size = new(800, 230), Y = -270 },
+                Says(new MainButton("btn") { Y = -500, Clicked = Hide }, ui_continue_mrl),
             ],
             Title = { Text = GetText(ui_doubts_turly) },
             Close = { Clicked = Hide },
             Friend = { Glad = true },
         });
+        evidence.ScaleTo(1, 0.5f).Ease(Curves.ElasticityCurve).Delay(Seconds);
     }
 }

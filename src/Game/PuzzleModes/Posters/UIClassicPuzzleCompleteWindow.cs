@@ -3,10 +3,8 @@ namespace Peekarium;
 /// <summary>The last piece lies; now the magnifier comes out.</summary>
 public sealed class UIClassicPuzzleCompleteWindow : PopupWindow<PuzzleCompleteContextData>
 {
-    const float Zoom = 1.8f;
-    static readonly Vector2 Lens = new(140, -52);
-
-    readonly Image picture, seen;
+    readonly Image picture;
+    readonly Lens lens;
     readonly Particles ribbons;
 
     protected override Node Container { get; }
@@ -24,8 +22,7 @@ public sealed class UIClassicPuzzleCompleteWindow : PopupWindow<PuzzleCompleteCo
                 [
                     new Title("m_Des1Text", Strings.Puzzle_tips_1, 860),
                     new Card("paper", Palette.White, 660, 816) { Y = 140, Rotation = new(0, 0, 2), Children = [picture = new Image("picture") { Size = new(628, 785), Corner = 18 }] },
-                    new Image("magnifier") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(470), AnchoredPosition = new(Lens.X + 54, Lens.Y - 52) },
-                    new Diorama("lens", 238, 238) { AnchoredPosition = Lens, Corner = 119, Children = [seen = new Image("seen") { Size = new Vector2(628, 785) * Zoom }] },
+                    lens = new Lens("lens", 238) { AnchoredPosition = new(140, -52) },
                     new Label("m_Des2Text", Strings.Puzzle_tips_2) { Look = TextLook.Bold, FontSize = 46, SmallestSize = 30, Size = new(820, 120), Y = -366 },
                     new MainButton("m_ConfirmBtn", Strings.Confirm) { Y = -520, Clicked = Close },
                 ],
@@ -35,9 +32,8 @@ public sealed class UIClassicPuzzleCompleteWindow : PopupWindow<PuzzleCompleteCo
 
     protected override void Take(PuzzleCompleteContextData given)
     {
-        picture.Sprite = seen.Sprite = given.poster;
-        // What lies under the lens, nearer.
-        seen.AnchoredPosition = (picture.Parent!.AnchoredPosition - Lens) * Zoom;
+        picture.Sprite = given.poster;
+        lens.Show(given.poster, picture.Size, lens.AnchoredPosition - picture.Parent!.AnchoredPosition, 1.8f);
         ribbons.Play();
     }
 }
