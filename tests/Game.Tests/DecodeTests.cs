@@ -125,6 +125,22 @@ public sealed class DecodeTests
         Solve(Open(again, head), solution[lines..]).Until("UIGameSuccessBWindow", 4);
     }
 
+    [Fact]
+    public void What_hung_over_a_bar_when_the_program_was_killed_can_be_taken_again()
+    {
+        using (var game = Start())
+        {
+            var pointers = Open(game, "60").Stage.Pointers;
+            pointers.Down(new(715, 1920 - 1195));
+            game.Frames(2);
+            pointers.Move(new(540, 60));
+            game.Wait(0.5).In(() => game.Stage.Publish(new FocusChanged(false)));
+        }
+        using var again = Start();
+        Open(again, "60").Drag(540, 1660, 400, 1130);
+        Solve(again, Solution("60")[1..]).Until("UIGameSuccessBWindow", 4);
+    }
+
     // The find is written, but what it did in the scene is not; or the scene can't be read.
     [Theory]
     [InlineData("06", false), InlineData("13", false), InlineData("13", true)]

@@ -278,7 +278,13 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
 
     void Focus(bool gained)
     {
-        if (!gained && mouseHeld) LetGoOfMouse();
+        if (!gained)
+        {
+            if (mouseHeld) LetGoOfMouse();
+            for (var slot = 0; slot < fingers.Length; slot++)
+                if (fingers[slot] != default) stage!.Pointers.Lift(slot + 1);
+            Array.Clear(fingers);
+        }
         using var _ = stage!.Enter();
         stage.Publish(new FocusChanged(gained));
     }

@@ -122,6 +122,9 @@ public sealed partial class KWTrigger
         _ => false,
     };
 
+    /// <summary>It can be taken, and stands where a finger can have left it: what went away by itself is further off.</summary>
+    public bool CouldHang => Waits(ActionType.BeginDrag) && Stage.Now.Screen is var screen && ScreenPosition - new Vector2(0, HangsAbove) is var at && Vector2.Clamp(at, default, screen) == at;
+
     Vector2 PointerPosition => finger?.Position ?? Stage.Now.Pointers.Position;
 
     /// <summary>The drag item comes to the finger and hangs above it.</summary>

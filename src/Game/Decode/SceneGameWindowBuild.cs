@@ -56,7 +56,15 @@ partial class SceneGameWindow
         foreach (var page in level.pages) LoadPage(page, saved);
         foreach (var page in decodePages.OrderBy(static page => page.pageInfo.id)) page.ToFront();
         SeeBoundary();
+        if (saved is not null) TakeBackFromBars();
         built = true;
+    }
+
+    // A program that was killed can leave a thing where it hung on the finger: under a bar nobody could take it up again.
+    void TakeBackFromBars()
+    {
+        foreach (var trigger in layers.All<KWTrigger>(inactive: false))
+            if (trigger.CouldHang) BringIntoReach(trigger);
     }
 
     /// <summary>Sets the scene's size, and whether and where it scrolls; without a record it stands still.</summary>
