@@ -14,6 +14,7 @@ public sealed class ZoomPicture : KWScrollRect
     bool leads = true, onZoom;
     float distance, wheelZoom;
     Vector2 wheelAt;
+    Node? aim;
 
     public ZoomPicture(string name, string child = "mainImage") : base(name)
     {
@@ -67,6 +68,8 @@ public sealed class ZoomPicture : KWScrollRect
         var zoom = Zoom;
         originScale = scale;
         ZoomTo(zoom, Parent!.Middle);
+        // While the player can't pull at the picture, something on it is pointed at.
+        if (!Enabled && aim.Alive()) Place(Facing(aim, 200, zoom, AnchoredPosition));
     }
 
     public void Initialize()
@@ -93,21 +96,27 @@ public sealed class ZoomPicture : KWScrollRect
     {
         Lead();
         Stop();
-        wheelZoom = 0;
-        var (from, scale) = (AnchoredPosition, Scale.X);
-        var toScale = originScale * (zoom ?? Zoom);
-        var at = ScreenToLocal(clip.Middle) * toScale;
-        var focus = Vector2.Max(Frame / 2 - new Vector2(margin), default);
-        var limit = Vector2.Max((Size * toScale - Frame) / 2, default);
+        (wheelZoom, aim) = (0, clip);
+        var (from, scale, near) = (AnchoredPosition, Scale.X, zoom ?? Zoom);
         var rest = zoom is null ? from : default;
-        var away = rest + at;
-        var to = Vector2.Clamp(rest - (away - Vector2.Clamp(away, -focus, focus)), -limit, limit);
         return this.Count(0, 1, MoveSeconds, way =>
         {
-            var now = float.Lerp(scale, toScale, way);
-            (AnchoredPosition, Scale) = (Vector2.Lerp(from, to, way), new(now, now, 1));
+            var (to, toScale) = Facing(clip, margin, near, rest);
+            Place((Vector2.Lerp(from, to, way), float.Lerp(scale, toScale, way)));
         });
     }
+
+    // Where the picture has to lie, the frame being as it is now, so that the clip is out of the margins. Moved from its rest no further than needed.
+    (Vector2 At, float Scale) Facing(Node clip, float margin, float zoom, Vector2 rest)
+    {
+        var scale = originScale * zoom;
+        var focus = Vector2.Max(Frame / 2 - new Vector2(margin), default);
+        var limit = Vector2.Max((Size * scale - Frame) / 2, default);
+        var away = rest + ScreenToLocal(clip.Middle) * scale;
+        return (Vector2.Clamp(rest - (away - Vector2.Clamp(away, -focus, focus)), -limit, limit), scale);
+    }
+
+    void Place((Vector2 At, float Scale) place) => (AnchoredPosition, Scale) = (place.At, new(place.Scale, place.Scale, 1));
 
     /// <summary>Comes to another zoom round the frame's middle.</summary>
     public Tween ZoomTo(float zoom, float seconds) => this.Count(Zoom, zoom, seconds, now => ZoomTo(now, Parent!.Middle));

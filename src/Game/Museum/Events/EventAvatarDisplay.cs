@@ -45,6 +45,9 @@ public abstract class EventAvatarDisplay : Node
     /// <summary>On which side he came in last; he changes it each time.</summary>
     public int curSide { get; private set; }
 
+    /// <summary>What he has to say waits until no window would lie under it.</summary>
+    protected static bool ScreenFree => UICenterMasterManager.I.IsAlone(WindowID_Menu);
+
     protected static MuseumEventManager Events => MuseumEventManager.I;
 
     /// <summary>Binds him to an event.</summary>

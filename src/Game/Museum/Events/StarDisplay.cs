@@ -24,7 +24,7 @@ sealed class StarDisplay() : EventAvatarDisplay("Star", Palette.Yellow)
     public override void TimeGo(float seconds)
     {
         if (state is State.Walks) WalkOut(seconds);
-        else if (state is State.Performs && (idleTimmer += seconds) >= Row.anniDurs[0]) Offer();
+        else if (state is State.Performs && (idleTimmer += seconds) >= Row.anniDurs[0] && ScreenFree) Offer();
     }
 
     protected override void BtnClick()

@@ -52,7 +52,7 @@ sealed class ThiefDisplay() : EventAvatarDisplay("Thief", Palette.Red)
             case State.Leaves: WalkOut(seconds); break;
             case State.HitStealing when idleTimmer >= Row.anniDurs[1]: Go(State.Steals); break;
             case State.HitWalking when idleTimmer >= Row.anniDurs[2]: Go(State.Leaves); break;
-            case State.Caught when idleTimmer >= EVENT_THIEF_DELAY:
+            case State.Caught when idleTimmer >= EVENT_THIEF_DELAY && ScreenFree:
                 Leave();
                 MuseumEventManager.ShowThief(Row, Data, caught: true);
                 break;
