@@ -51,10 +51,13 @@ static partial class Levels
                         .. hung ? Painting(name.Split('_')[0], card) : [],
                     ];
                 })
-                { Recipe = string.Join(' ', [.. sounds, $"{hung}"]) };
+                { Recipe = string.Join(' ', [.. sources.In(folder, "*.json").SelectMany(static part => Words().Matches(part.Text)).Select(static word => word.Value).Where(sounds.Contains).Distinct(), $"{hung}"]) };
             }
         }
     }
+
+    // A new sound makes only those levels anew that play it.
+    [GeneratedRegex("(?<=\")[\\w-]+(?=\")")] private static partial Regex Words();
 
     static Made[] Pieces(string level, SKImage card)
     {
