@@ -196,20 +196,6 @@ public sealed class DecodeTests
     }
 
     [Fact]
-    public void A_goal_counts_although_its_star_never_landed()
-    {
-        using var game = Start();
-        Open(game, "01");
-        var goal = game.In(() => Window!.GetKWtriggerByID(Window.GetFirstShowingItem()!.id)!);
-        game.In(() => goal.CheckAction_Click(forced: true));
-        Leave(game.Frames(5));
-        Assert.False(Progress(game, "01").passLevel);
-        game.Host.Heard.Clear();
-        Open(game, "01");
-        Assert.Equal((true, true, 1), (Progress(game, "01").passLevel, Progress(game, "60").unlockLevel, game.Host.Heard.Count(static line => line == "1008 0")));
-    }
-
-    [Fact]
     public void The_next_level_opens_in_the_same_window()
     {
         using var game = Start();

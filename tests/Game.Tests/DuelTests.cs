@@ -46,7 +46,7 @@ public sealed class DuelTests : IDisposable
     void PlayRound()
     {
         FindAll("UIPromotionWindow");
-        game.UntilGone("UIPromotionWindow").UntilGone("Mask");
+        game.UntilGone("UIPromotionWindow").UntilGone("UIPVPDifferentModeWindow/mask");
     }
 
     // The opponents have found everything in this round as soon as they look.
@@ -123,7 +123,7 @@ public sealed class DuelTests : IDisposable
         for (var left = 5; left > 0; left--) game.Tap(Next!).Wait(0.1);
         game.Wait(1.2);
         LetThemWin(0);
-        game.Until("UIPromotionWindow").UntilGone("UIPromotionWindow").UntilGone("Mask");
+        game.Until("UIPromotionWindow").UntilGone("UIPromotionWindow").UntilGone("UIPVPDifferentModeWindow/mask");
         Assert.Equal((3, 1, 0), (game.In(static () => PVPAIHelper.AIPersonCount), Window.GetCurrentLoader()!.round, game.In(static () => PVPAIHelper.GetFoundItemCount(0))));
         // And while he is in the shop.
         game.In(static () => PropsHelper.ChangeProp_Glass(-PropsHelper.GetProp_Glass()));

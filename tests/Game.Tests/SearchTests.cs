@@ -190,22 +190,14 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
-    public void A_level_remembers_what_was_found_and_counts_as_passed_when_it_was_left_early()
+    public void A_level_remembers_what_was_found()
     {
         Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
-        for (var i = 0; i < 5; i++) Find(Next!);
-        game.Wait(2);
-        Find(Next!);
-        // The last star is still in the air.
+        for (var i = 0; i < 6; i++) Find(Next!);
         game.In(static () => GameCenterController.I.ReturnToChapterWindow());
-        var info = game.In(static () => ConfigurationManager.I.GetWebLevelInfo_FindHideForName("3_kitchen"))!;
-        Assert.Equal((6, false), (info.foundClips.Count, info.passLevel));
         game.Wait(1);
         Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
-        Assert.Equal((true, 1, 6), (info.passLevel, info.starCount, game.In(() => Window.All<ShowingItem>(inactive: false).Count(static card => card.completed))));
-        Assert.True(game.In(static () => ConfigurationManager.I.GetWebLevelInfo_FindHideForName("1_room"))!.unlockLevel);
-        game.Tap("pauseButton").Until("UIPauseWindow").Wait(1).Tap("restart").Until(() => GameCenterController.I.InGameWindow is { IsInGame: true, duration: < 5 });
-        Assert.Equal((0, 1), (info.foundClips.Count, info.starCount));
+        Assert.Equal(6, game.In(() => Window.All<ShowingItem>(inactive: false).Count(static card => card.completed)));
     }
 
     [Theory]
@@ -259,4 +251,41 @@ public sealed class SearchTests : IDisposable
     void Save(string file, params (string Name, object Data)[] parts) => game.Stage.Files.Write(
         game.In(() => ResourcesUtils.GetSavedPathByName($"{file}.kelbo3d")),
         Bundle.Write([.. parts.Select(static part => (part.Name, part.Data as byte[] ?? System.Text.Encoding.UTF8.GetBytes((string)part.Data)))]));
+
+    // After the first find, after that which passes the level and after the last, the player pauses while the star flies, and begins anew.
+    [Theory]
+    [InlineData(WindowID_SeventhMode, "60_snowman"), InlineData(WindowID_FixGameMode, "03_party")]
+    [InlineData(WindowID_FourthMode, "3_kitchen"), InlineData(WindowID_SixthMode, "1_town"), InlineData(WindowID_ClassicPuzzleGameMode, "CP2")]
+    public void What_is_found_counts_at_once_and_a_restart_wins_nothing(WindowID mode, string level)
+    {
+        game.In(static () => SystemDefine.WriteTutorial(18));
+        var info = game.In(() => Progress(ConfigurationManager.I, mode, level))!;
+        game.Open(mode, new LevelContextData(3, 2, level, false, null, 0));
+        foreach (var goal in (int[])[0, 1, 3])
+        {
+            var window = game.Until(static () => GameCenterController.I.InGameWindow is { IsInGame: true }).In(static () => GameCenterController.I.InGameWindow!);
+            var finds = goal == 0 ? 1 : window.GetClipCountByStar(goal);
+            for (var left = finds; left > 0; left--) FindOne(window, info.foundClips);
+            var stars = window.ComputeStarCount(finds);
+            game.In(static () => UICenterMasterManager.I.PauseGame());
+            game.Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/restart").Until("UILoadWindow").Until(() => window.IsInGame).Wait(2);
+            Assert.Equal((stars > 0, stars, 0), (info.passLevel, info.starCount, info.foundClips.Count));
+            Assert.False(game.Shown("UIGameSuccessBWindow") || game.Shown("UITooltipWindow"));
+        }
+        Assert.Single(game.Host.Told, static message => message.Key == SystemDefine.SendPassedLevel);
+    }
+
+    static NormalLevelInfo? Progress(ConfigurationManager tables, WindowID mode, string level) => mode switch
+    {
+        WindowID_FixGameMode => tables.GetWebLevelInfo_FixGameForName(level),
+        WindowID_FourthMode => tables.GetWebLevelInfo_FindHideForName(level),
+        WindowID_SixthMode => tables.GetWebLevelInfo_FindObjForName(level),
+        _ => tables.GetWebLevelInfo_DecodeForName(level),
+    };
+
+    void FindOne(BaseGameWindow window, List<int> found)
+    {
+        if (window is SceneGameWindow scene) game.In(() => scene.ClickGoalItemHandle(scene.All<KWTrigger>(inactive: true).First(goal => goal is { goalItem: true, found: false } && !found.Contains(goal.id))));
+        else Find(Next!);
+    }
 }

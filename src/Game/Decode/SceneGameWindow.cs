@@ -11,8 +11,6 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
 
     /// <summary>Covers what sticks out of a picture that is smaller than the screen.</summary>
     readonly HollowOutImage boundaryMask;
-    /// <summary>Keeps touches from a level that is not in play yet.</summary>
-    readonly Blocker mask;
     readonly TouchRing ring;
     float unkept, sinceKept;
 
@@ -25,12 +23,12 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
             view = new ScrollView("Scroll View") { Content = layers, Elastic = false },
             ring = new TouchRing(),
             top = new TopBar(),
-            mask = new Blocker("mask"),
+            maskObj,
         ];
         boundaryMask = view.Add(new HollowOutImage("BoundaryMask") { Tint = backdrop, HollowCircle = false, Hits = false });
         boundaryMask.Stretch();
         top.pauseButton.Clicked = PauseBtnOnClick;
-        top.nextButton.Clicked = NextButtonOnclick;
+        top.nextButton.Clicked = GoOnOrSkip;
     }
 
     /// <summary>The whole screen, onto the scene.</summary>
@@ -44,8 +42,6 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     protected float bannerHeight { get; private set; }
     /// <summary>The scale at which the scene rests.</summary>
     protected float layersOriginScale { get; private set; } = 1;
-
-    protected abstract void NextButtonOnclick();
 
     protected override void InitWindowOnAwake()
     {
@@ -82,8 +78,8 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         base.Initialize();
         IsInGame = false;
         ForgetScene();
-        mask.Active = true;
-        mask.ToFront();
+        maskObj.Active = true;
+        maskObj.ToFront();
         top.Y = top.Height;
     }
 
@@ -128,7 +124,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         view.ScaleTo(layersOriginScale, EnterSeconds).Then(() => LookRound(() =>
         {
             then();
-            mask.Active = false;
+            maskObj.Active = false;
         }));
     }
 
@@ -136,17 +132,27 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     protected virtual void LookRound(Action then) => then();
 
     public override Node PauseButton => top.pauseButton;
+    protected override Node NextButton => top.nextButton;
+    protected override ProcessOverlay Process => top.process;
 
-    public override bool HoldsBack => mask.Active;
+    protected SceneLevelInfo progress = new DecodeLevelInfo();
+    protected override SceneLevelInfo info => progress;
 
-    protected override void Rest(float seconds)
+    protected override void ShowProgress()
     {
-        mask.Active = true;
-        After(seconds, () => mask.Active = false);
+        base.ShowProgress();
+        top.Passed = info.passLevel;
     }
 
     /// <summary>Where the number of the next find is kept.</summary>
     protected abstract string OrderKey { get; }
+
+    protected void ReportStep(string step)
+    {
+        var order = Store.GetInt(OrderKey) + 1;
+        Store.SetInt(OrderKey, order);
+        ZQReportHelper.LevelStepReport(info.unlockTips.Contains(step) ? 2 : 1, step, order);
+    }
 
     // Nothing is left of the scene as it was.
     protected override void RealRestartLevel()

@@ -13,7 +13,6 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
     readonly List<FixGameSuccessTip> suctips = [];
     readonly List<ErrorItem> errorItemList = [];
 
-    DecodeLevelInfo fixGameInfo = new();
     TipClause? tipClause;
     bool hastutorial;
     float ShouShakeTimer;
@@ -71,7 +70,7 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
         base.Initialize();
         tips.Close(useAnimation: false);
         CanShowLimitAD(false);
-        (flying, ShouShakeTimer) = (0, 0);
+        ShouShakeTimer = 0;
         targetDic.Clear();
         halves.Clear();
         foreach (var ring in suctips) ring.Destroy();
@@ -86,16 +85,10 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
     {
         if (m_LevelData is not { } level) return;
         var tables = ConfigurationManager.I;
-        fixGameInfo = tables.GetWebLevelInfo_FixGameForName(level.assetName) ?? new();
+        progress = tables.GetWebLevelInfo_FixGameForName(level.assetName) ?? new();
         hastutorial = level.assetName.Head() == Party && SystemDefine.HasTutorial(Lesson.Mending);
-        oldStarCount = fixGameInfo.starCount;
         isFirstLevel = tables.fixGameConfig is [var first, ..] && first.assetName.Head() == level.assetName.Head();
-        if (level.restart)
-        {
-            fixGameInfo.foundClips.Clear();
-            fixGameInfo.forbidItem.Clear();
-            tables.WriteFixGameInfo();
-        }
+        TakeProgress();
         Load(TextureManager.I.GetLevelAsset_FixGame(level.assetName, (sprites, text, tips) =>
             BuildLevel(sprites is { Length: > 0 }, () => LoadImage(sprites!, text!, tips), 0.5f)), Enter);
     }
@@ -105,23 +98,19 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
         tipClause = tips;
         LoadPages(LevelFile.Parse(text), sprites);
         AdaptContentSize();
-        maxClipCount = targetDic.Count;
         ShowFound();
-        top.process.Init(maxClipCount, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount);
-        SendAdjust(-3, 0);
-        SetStarImage(ComputeStarCount(FoundCount));
+        ShowGoals(targetDic.Count);
     }
 
     void Enter()
     {
         if (bannerHeight > 0) ShowBanner();
-        fixGameInfo.sendAdjust_enter = true;
+        info.sendAdjust_enter = true;
         TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, ResourcesUtils.GroupType_FixGame);
         EnterAnimation(() =>
         {
             Each(static trigger => trigger.GameCallBack());
             IsInGame = true;
-            PassIfDue();
             if (hastutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Lesson.Mending, null, true));
             hastutorial = false;
             if (AllFound) OfferRestart(top.pauseButton);

@@ -5,23 +5,20 @@ partial class UIFixGameWindow
 {
     const string GoalItemOrder = "FixGame_GoalItemOrder_";
 
-    /// <summary>Finds whose star has not landed yet.</summary>
-    int flying;
     /// <summary>On the lower picture, once it is as the upper one.</summary>
     Node? mended;
 
-    int FoundCount => fixGameInfo.foundClips.Count;
     protected override string OrderKey => GoalItemOrder + m_LevelData!.assetName;
 
     public void FixgameGoalItemFound(KWTrigger trigger) => ClickGoalItemHandle(trigger);
 
     public override void ClickGoalItemHandle(KWTrigger trigger)
     {
-        if (IsFound(trigger.Name) || !targetDic.TryGetValue(trigger.Name, out var pair)) return;
-        Keep(trigger);
+        if (IsFound(trigger.Name) || !targetDic.TryGetValue(trigger.Name, out var pair) || !Find(trigger.id, FoundCount + 1)) return;
+        ReportStep(trigger.Sprite?.Name ?? trigger.Name);
+        KeepSceneOfFind();
         Hide(pair);
         if (tips.Shown && currentTag == trigger.Name) tips.Close(useAnimation: true);
-        AudioManager.I.PlaySound(AudioName.FindItem);
         foreach (var goal in pair)
         {
             EffectManager.I.PlayStarBoomParticle(Place(goal));
@@ -29,16 +26,12 @@ partial class UIFixGameWindow
         }
         if (NextQuestion() is not { } question)
         {
-            CheckComplete();
+            ShowFind();
             return;
         }
-        flying++;
         question.isCompeleted = true;
-        EffectManager.I.PlayStarMoveParticle(Place(pair[0]), Place(question), () => question.Show(isCompleted: true, useAnimation: true, () =>
-        {
-            flying--;
-            CheckComplete();
-        }));
+        var shown = Flight(static () => { });
+        EffectManager.I.PlayStarMoveParticle(Place(pair[0]), Place(question), () => question.Show(isCompleted: true, useAnimation: true, shown));
         foreach (var twin in pair.Skip(1)) EffectManager.I.PlayStarMoveParticle(Place(twin), Place(question), null);
     }
 
@@ -50,79 +43,24 @@ partial class UIFixGameWindow
         return ring;
     }
 
-    // Saved before anything flies: whoever leaves now has mended it all the same.
-    void Keep(KWTrigger trigger)
+    // The tasks ask for nothing here.
+    protected override void TellFind(bool first) { }
+    protected override void TellStars(int stars, int gained) { }
+    protected override void WriteInfo() => ConfigurationManager.I.WriteFixGameInfo();
+    protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_FixGame(autoSave: false);
+
+    protected override void ShowProgress()
     {
-        if (!fixGameInfo.foundClipsCache.Contains(trigger.id)) fixGameInfo.foundClipsCache.Add(trigger.id);
-        fixGameInfo.foundClips.Add(trigger.id);
-        ConfigurationManager.I.WriteFixGameInfo();
-        var (order, step) = (Store.GetInt(OrderKey) + 1, trigger.Sprite?.Name ?? trigger.Name);
-        Store.SetInt(OrderKey, order);
-        ZQReportHelper.LevelStepReport(fixGameInfo.unlockTips.Contains(step) ? 2 : 1, step, order);
-        KeepSceneOfFind();
+        base.ShowProgress();
+        mended?.Active = AllFound;
     }
 
-    void CheckComplete()
+    protected override void ShowCompleteWindow(bool immediate)
     {
         var stars = ComputeStarCount(FoundCount);
-        PassIfDue();
-        // Of two stars in flight the last to land ends the level.
-        if (FoundCount == maxClipCount && flying == 0) ShowCompleteWindow(stars, immediate: false);
-        SetStarImage(stars);
-        ShowMended();
-    }
-
-    public bool AllFound => FoundCount == maxClipCount;
-
-    void ShowMended() => mended?.Active = AllFound;
-
-    // Also when the player comes back to a level that he left before he was told.
-    void PassIfDue()
-    {
-        if (fixGameInfo.passLevel || FoundCount < GetClipCountByStar(1)) return;
-        Pass();
-        TellPassed(top.nextButton, () => !AllFound);
-    }
-
-    void Pass()
-    {
-        fixGameInfo.passLevel = true;
-        KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
-        ConfigurationManager.I.CheckUnlockNextLevel_FixGame(autoSave: false);
-        ConfigurationManager.I.WriteFixGameInfo();
-    }
-
-    /// <summary>Shows the stars, and keeps them if there are more than ever before.</summary>
-    protected override void SetStarImage(int starCount)
-    {
-        top.process.RefreshShowing(FoundCount);
-        top.Passed = fixGameInfo.passLevel || FoundCount >= GetClipCountByStar(1);
-        var gained = starCount - fixGameInfo.starCount;
-        if (gained <= 0) return;
-        if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);
-        fixGameInfo.starCount = starCount;
-        ConfigurationManager.I.WriteFixGameInfo();
-    }
-
-    protected override void NextButtonOnclick()
-    {
-        // Nobody shall pay to skip a level that he has just passed.
-        if (flying > 0) return;
-        if (fixGameInfo.passLevel) ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: true);
-        else ShowSkipLevelWindow(Skip);
-    }
-
-    void Skip(int how)
-    {
-        Pass();
-        ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: false);
-    }
-
-    void ShowCompleteWindow(int stars, bool immediate)
-    {
         var actions = ListedActions(stars);
         actions.TaskAciton = null;
-        ShowSuccessWindow(stars, fixGameInfo.starCount, immediate, actions, $"81-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_FixGame(onlyUnlock: false)}", 0);
+        ShowSuccessWindow(stars, immediate, actions, $"81-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_FixGame(onlyUnlock: false)}", 0);
     }
 
     public override void PauseBtnOnClick()

@@ -81,12 +81,11 @@ partial class UIFixGameWindow
                 Hide(pair);
                 NextQuestion()?.Show(isCompleted: true, useAnimation: false, null);
             }
-            else if (pair.Exists(goal => fixGameInfo.forbidItem.Contains(goal.id)))
+            else if (pair.Exists(goal => info.forbidItem.Contains(goal.id)))
             {
                 NextQuestion()?.Forbid(useAnimation: false, null);
             }
         }
-        ShowMended();
     }
 
     static void Hide(List<KWTrigger> pair)
@@ -98,19 +97,19 @@ partial class UIFixGameWindow
         }
     }
 
-    bool IsFound(string name) => targetDic.TryGetValue(name, out var pair) && pair.Exists(goal => fixGameInfo.foundClips.Contains(goal.id));
+    bool IsFound(string name) => targetDic.TryGetValue(name, out var pair) && pair.Exists(goal => info.foundClips.Contains(goal.id));
     FixGameQuestion? NextQuestion() => fixGameQuestionList.Find(static question => question is { Active: true, Open: true });
 
-    public bool GoalItemHasFound(int id) => fixGameInfo.foundClips.Contains(id);
+    public bool GoalItemHasFound(int id) => info.foundClips.Contains(id);
     public KWTrigger? GetKWtriggerByID(int id) => GetTriggerScriptByID(id);
     public float GetLayersScale() => layersOriginScale;
 
     /// <summary>The scene has spoilt a goal; it may free all again.</summary>
     public void ShowingItemForbid(int triggerid)
     {
-        if (fixGameInfo.forbidItem.Contains(triggerid)) return;
-        fixGameInfo.forbidItem.Add(triggerid);
-        ConfigurationManager.I.WriteFixGameInfo();
+        if (info.forbidItem.Contains(triggerid)) return;
+        info.forbidItem.Add(triggerid);
+        WriteInfo();
         if (GetTriggerScriptByID(triggerid) is not { } trigger || !targetDic.TryGetValue(trigger.Name, out var pair)) return;
         foreach (var goal in pair.Where(static goal => goal.isTrueGoal))
         {
@@ -122,7 +121,7 @@ partial class UIFixGameWindow
 
     public void ShowingItemFree()
     {
-        fixGameInfo.forbidItem.Clear();
-        ConfigurationManager.I.WriteFixGameInfo();
+        info.forbidItem.Clear();
+        WriteInfo();
     }
 }

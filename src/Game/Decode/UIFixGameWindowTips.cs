@@ -20,8 +20,8 @@ partial class UIFixGameWindow
         {
             usedToolsInLevel = true;
             if (!infinite) PropsHelper.ChangeProp_Glass(-1);
-            fixGameInfo.unlockTips.Add(tag.Name);
-            ConfigurationManager.I.WriteFixGameInfo();
+            info.unlockTips.Add(tag.Name);
+            WriteInfo();
             AdjustHelper.SendPropsDepthReport(2, "1", "-1", infinite ? "∞" : $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_18, tag.Name, 0);
         }
         ShowTips(tag.Name);
@@ -30,7 +30,7 @@ partial class UIFixGameWindow
     /// <summary>First what is new and still to be mended; then what was paid for already.</summary>
     (string Name, bool New)? GetRandomTipTag()
     {
-        var known = fixGameInfo.unlockTips;
+        var known = info.unlockTips;
         string[] open = [.. targetDic.Keys.Where(name => !IsFound(name))];
         if (open.FirstOrDefault(name => !known.Contains(name)) is { } fresh) return (fresh, true);
         if (open is [var again, ..]) return (again, false);
@@ -52,6 +52,6 @@ partial class UIFixGameWindow
         tips.m_GlassBtn.Endless = Store.Has(SystemDefine.HasInfiniteGlass);
     }
 
-    public bool GoalItemTipsUnlock(int id) => GetTriggerScriptByID(id) is { } goal && fixGameInfo.unlockTips.Contains(goal.Name);
+    public bool GoalItemTipsUnlock(int id) => GetTriggerScriptByID(id) is { } goal && info.unlockTips.Contains(goal.Name);
     public PushButton Tutorial_GetGetTipBtn() => tips.m_GlassBtn;
 }

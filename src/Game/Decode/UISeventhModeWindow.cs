@@ -12,8 +12,6 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     /// <summary>In the order of the bar.</summary>
     List<ShowingItem_Decode> showingItems = [];
     ListedLevel? listed;
-    /// <summary>The level's progress.</summary>
-    SceneLevelInfo info = new DecodeLevelInfo();
     TipClause? tipClause;
 
     public UISeventhModeWindow()
@@ -47,12 +45,6 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
             if (happened.VideoName == MessageManager.RefreshPackageAcquired && m_LevelData is { } level) ConfigurationManager.I.WritePacakgeAcquired(ResourcesUtils.GroupType_Decode, level.assetName);
         });
         RefreshPropsCount();
-    }
-
-    protected override void OpenLevel()
-    {
-        base.OpenLevel();
-        RefreshNextButton();
     }
 
     protected override void Adapt()
@@ -89,27 +81,21 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         if (m_LevelData is not { } level) return;
         LevelBase?.Hide();
         LevelBase = ActionMessageBase.GetDecodeLevelBaseWithName(level.assetName.Head());
-        TakeProgress(level);
+        FindProgress(level);
         Load(TextureManager.I.GetLevelAsset_Decode(level.assetName, (sprites, text, tips, order) =>
             BuildLevel(sprites is { Length: > 0 }, () => LoadImage(sprites!, text!, tips, order), 0.5f)), Enter);
     }
 
-    void TakeProgress(LevelContextData level)
+    void FindProgress(LevelContextData level)
     {
         var tables = ConfigurationManager.I;
         var head = level.assetName.Head();
-        info = (listed = new(level)).info;
+        progress = (listed = new(level)).info;
         isFirstLevel = !IsFestival && tables.decodeConfig is [{ levels: [var first, ..] }, ..] && first.assetName.Head() == head;
         if (!IsFestival) AwaitTutorial(head);
         usedToolsInLevel = info.unlockTips.Count > 0;
-        oldStarCount = info.starCount;
-        if (!level.restart) return;
-        info.foundClips.Clear();
-        info.forbidItem.Clear();
-        WriteInfo();
+        TakeProgress();
     }
-
-    void WriteInfo() => listed!.WriteInfo();
 
     void LoadImage(Sprite?[] sprites, string text, TipClause? tips, List<string>? order)
     {
@@ -118,10 +104,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         if (order is { Count: > 1 }) showingItems = [.. showingItems.OrderBy(card => order.IndexOf(card.assetName) is >= 0 and var place ? place : int.MaxValue)];
         for (var i = 0; i < showingItems.Count; i++) showingItems[i].index = i + 1;
         bar.Show(showingItems);
-        maxClipCount = showingItems.Count;
-        top.process.Init(maxClipCount, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount);
-        SendAdjust(-3, 0);
-        SetStarImage(ComputeStarCount(info.foundClips.Count));
+        ShowGoals(showingItems.Count);
     }
 
     // The find and what it did in the scene are written one after the other: the program may have ended between the two.
@@ -160,10 +143,9 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
             LevelBase?.Init(this);
             IsInGame = true;
             ShowWheel();
-            PassIfDue();
             bar.CheckOnCenter();
             StartTutorial();
-            if (FoundCount == maxClipCount) OfferRestart(top.pauseButton);
+            if (AllFound) OfferRestart(top.pauseButton);
         });
     }
 

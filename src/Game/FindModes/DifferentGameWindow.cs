@@ -89,7 +89,7 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
             {
                 MainContainer.Show(sprites!, config!, Enumerable.Range(0, config!.part.Count));
                 foreach (var id in info.foundClips) MainContainer.Complete(id);
-                ShowProgress(config.part.Count);
+                ShowGoals(config.part.Count);
                 ShowCounts();
             }))!, 3, Enter);
 
@@ -116,11 +116,11 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
     void ClickSuccessHandle(SpriteClip clip)
     {
         CheckCloseGlassToolView(clip);
-        if (info.foundClips.Contains(clip.id)) return;
+        if (!Find(clip.id, clip.index)) return;
         MainContainer.Complete(clip.id);
-        Keep(clip);
+        EffectManager.I.PlayStarBoomParticle(clip.GetCenterWorldPosition());
         ShowCounts();
-        CheckComplete(FoundCount == maxClipCount);
+        ShowFind();
     }
 
     public override ItemBase? FindOneItem() => Aim(MainContainer.FindOneItem());

@@ -116,7 +116,7 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
     protected void ShowGoals()
     {
         bottombg.Show(showingItems);
-        ShowProgress(spriteClips.Count);
+        ShowGoals(spriteClips.Count);
     }
 
     protected override void EnterAnimation(Action then)
@@ -140,18 +140,17 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
         CheckCloseGlassToolView(clip);
         if (findScanItemDic.Remove(clip.id, out var scanned)) scanned.Hide();
         clip.Complete();
-        if (info.foundClips.Contains(clip.id)) return;
+        if (!Find(clip.id, clip.index)) return;
         clip.ToFront();
-        Keep(clip);
         var place = clip.GetCenterWorldPosition();
+        EffectManager.I.PlayStarBoomParticle(place);
         clip.Parent!.Add(new FindItem()).Show(clip, null, null);
         if (GetShowingItemForID(clip.id) is not { } card) return;
-        bottombg.FlyStar(place, card, () =>
+        bottombg.FlyStar(place, card, Flight(() =>
         {
             card.Complete();
-            CheckComplete(showingItems.TrueForAll(static card => card.completed));
             bottombg.CheckOnCenter();
-        });
+        }));
     }
 
     public ShowingItem? GetShowingItemForID(int id) => showingItems.Find(card => card.id == id);

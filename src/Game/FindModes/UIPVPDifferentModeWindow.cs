@@ -11,7 +11,6 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
     readonly PersonItems m_PersonItems;
     readonly PVPDifferentFoundItemsBar m_FoundItemsBar;
     readonly PropButton glassTool;
-    readonly Blocker mask = new("Mask") { Active = false };
     float bannerHeight;
 
     public UIPVPDifferentModeWindow()
@@ -35,7 +34,7 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
                     glassTool = new PropButton("glassTool", "Sprites/Atlas/PropIconAtlas/magnifier", 128, 128) { X = 452, Clicked = () => GlassToolOnClick(-1, false) },
                 ],
             },
-            mask,
+            maskObj,
         ];
     }
 
@@ -77,7 +76,7 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
     protected override void MarkItem(ItemBase itemBase)
     {
         targetGlassItem = itemBase;
-        MainContainer.Hold(itemBase, mask, Spotlight);
+        MainContainer.Hold(itemBase, maskObj, Spotlight);
     }
 
     public override void CloseGlassToolView()
@@ -90,7 +89,6 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
     public void CloseZoom(bool close) => MainContainer.CloseZoom(close);
     public void Tutor_Zoom(float duration) => MainContainer.Tutor_Zoom(duration);
 
-    public override bool HoldsBack => mask.Active;
     protected override bool ShownOnce => true;
 
     protected override void BeforeHide()

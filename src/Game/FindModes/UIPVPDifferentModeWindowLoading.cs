@@ -52,10 +52,10 @@ partial class UIPVPDifferentModeWindow
         UICenterMasterManager.I.CloseWindow(WindowID_PVPLoad);
         if (bannerHeight > 0) ShowBanner();
         ConfigurationManager.I.NeedAdjustPvpLevel(levelid);
-        mask.Active = true;
+        maskObj.Active = true;
         EnterAnimation(() =>
         {
-            mask.Active = false;
+            maskObj.Active = false;
             StartTutorial();
         });
     }

@@ -112,7 +112,7 @@ partial class UIPVPDifferentModeWindow
     public void CheckStepResult()
     {
         if (roundOver) return;
-        roundOver = mask.Active = true;
+        roundOver = maskObj.Active = true;
         nextImage?.Stop();
         m_PersonItems.Stop();
         if (GlassToolUsed) CloseGlassToolView();
@@ -159,12 +159,12 @@ partial class UIPVPDifferentModeWindow
     IEnumerator<Wait> ChangeNextImage()
     {
         yield return Wait.Seconds(1);
-        mask.Active = true;
+        maskObj.Active = true;
         yield return Wait.Seconds(0.5f);
         Initialize();
         LoadImage(GetCurrentLoader());
         MainContainer.EnterAnimation(EnterSeconds);
         yield return Wait.Seconds(1);
-        mask.Active = false;
+        maskObj.Active = false;
     }
 }

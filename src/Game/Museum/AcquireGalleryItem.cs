@@ -48,12 +48,10 @@ public sealed class AcquireGalleryItem : Node
 
     static ConfigurationManager Saves => ConfigurationManager.I;
 
-    /// <summary>Gives the curio of a goal, and queues it; false where there is none to gain.</summary>
-    public bool ReadyShow(string head, int triggerId, int type, ShowingItem_Decode card, Action<bool> callback) =>
-        Give(type is Curio ? $"{head}_{triggerId}" : "", card, callback);
-
-    bool Give(string key, Node? card, Action<bool>? callback)
+    /// <summary>Gives the curio of a goal or the painting of a level, and queues it; false where there is none to gain.</summary>
+    public bool ReadyShow(string head, int triggerId, int type, ShowingItem_Decode? card, Action<bool>? callback)
     {
+        var key = type is Painting ? $"{head}_painting" : $"{head}_{triggerId}";
         if (Saves.GetMuseumThingsConfigByNameID(key) is not { } row || Saves.GetMuseumThingsInfo(row.id) is not { unlock: false } thing) return false;
         Saves.AcquireThing(thing);
         if (thing.type == Curio) TaskHelper.UpdateTaskProcess(TaskTarget.OpenCurios, "");
@@ -71,13 +69,6 @@ public sealed class AcquireGalleryItem : Node
         Fill(next.Thing);
         Open();
         return true;
-    }
-
-    /// <summary>Gives and shows a painting, and calls back when it was seen; at once where there is none to gain.</summary>
-    public void Show(string head, int id, int type, Action<bool>? callback)
-    {
-        if (type is Painting && Give($"{head}_painting", null, callback)) Show();
-        else callback?.Invoke(true);
     }
 
     void Fill(MuseumThingsInfo thing)

@@ -12,6 +12,8 @@ public sealed class Attempt
     /// <summary>The play clock, pauses counted.</summary>
     public float Seconds { get; set; }
     public int Stars { get; set; }
+    /// <summary>Finds that are still being shown.</summary>
+    public int Flying { get; set; }
     public bool UsedTools { get; set; }
     /// <summary>How the level was skipped: by a video (3) or a magnifier (4).</summary>
     public int Skipped { get; set; }

@@ -24,6 +24,9 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     /// <summary>The play clock, pauses counted.</summary>
     public float duration => attempt.Seconds;
 
+    /// <summary>Keeps every touch and the back key away while it is shown.</summary>
+    protected readonly Blocker maskObj = new("mask") { Active = false };
+
     protected float topHeight = 162;
     /// <summary>Where the picture rests.</summary>
     protected Vector2 originPos;
@@ -37,7 +40,6 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     /// <summary>The clock of the reward that a window forces on the player, and that of the one with a time limit.</summary>
     protected float huaweiTimer, limitADTimer;
     public bool canShowLimitAD { get; private set; }
-    Routine? passed;
     protected string ZQPasslevelSaveKey { get; private set; } = "";
 
     protected BaseGameWindow()
@@ -73,6 +75,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
         ZQReportHelper.LevelStartReport();
         ZQPasslevelSaveKey = string.IsNullOrEmpty(m_LevelData?.assetName) ? $"{GameType}" : $"{GameType}_{m_LevelData.assetName.Head()}";
         huaweiTimer = 0;
+        maskObj.Active = false;
         OpenLevel();
     }
 
@@ -112,7 +115,6 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     protected virtual void SetPassLevelConfig() { }
     /// <summary>Takes the level's progress record and starts to load it.</summary>
     protected virtual void LoadLevel() { }
-    protected virtual void SetStarImage(int starCount) { }
 
     /// <summary>Begins a new attempt.</summary>
     protected virtual void Initialize()
@@ -121,7 +123,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
         // What they point at goes with the attempt before.
         GameCenterController.I.tutorialWindow?.HideWindow();
         if (GlassToolUsed) CloseGlassToolView();
-        passed?.Stop();
+        ForgetFinds();
         TextureManager.I.DestroyTextures();
         TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = false;
         attempt = new();
@@ -165,27 +167,14 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     protected void ShowHoldbackTootip(Node nextBtn) => UICenterMasterManager.I.ShowWindow(WindowID_Tooltip,
         new TooltipContextData(I18n.GetFormattedText(Strings.M_29, GetClipCountByStar(1)), nextBtn, type: 1, duration: 2));
 
-    /// <summary>Something that the museum has gained covers the level.</summary>
-    protected virtual bool ShowsGain => false;
-
-    /// <summary>The level is passed: says so at the next button, once that can be pressed, if goals remain.</summary>
-    protected void TellPassed(Node nextBtn, Func<bool> goesOn)
-    {
-        passed = Run(AfterTutorial());
-
-        IEnumerator<Wait> AfterTutorial()
-        {
-            while (!GameCenterController.I.CanPopWindow || ShowsGain) yield return Wait.Frame;
-            if (goesOn()) UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), nextBtn, type: 1, duration: 3));
-        }
-    }
-
     /// <summary>Who comes back to a level without anything left to find wants to play it again.</summary>
     protected static void OfferRestart(Node pauseButton) =>
         UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Restart), pauseButton, type: 1, duration: 3));
 
     /// <summary>Can be pressed in the middle of a lesson, too.</summary>
     public virtual Node? PauseButton => null;
+
+    public override bool HoldsBack => maskObj.Active;
 
     /// <summary>Whether the pause window offers to begin anew.</summary>
     protected virtual bool CanRestart => true;

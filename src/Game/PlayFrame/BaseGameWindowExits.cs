@@ -56,6 +56,7 @@ partial class BaseGameWindow
         {
             if (!onRestartLevel) return;
             onRestartLevel = false;
+            UICenterMasterManager.I.Uncover(ID);
             RealRestartLevel();
         });
     }
@@ -119,8 +120,10 @@ partial class BaseGameWindow
     protected static void HideLevelAD() => GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);
     static void SendPassedLevelCount() => KelboAgent.SendMessage(SystemDefine.SendPassedLevelCount, ConfigurationManager.I.GetPassedLevelCount());
 
+    // Nothing answers in the level until the host does.
     void AfterAD(int exit, Func<IncentiveVideoButtons, bool> wanted, Action then)
     {
+        (IsInGame, maskObj.Active) = (false, true);
         var free = isFirstLevel || skipIncentiveAD;
         skipIncentiveAD = false;
         if (free) then();
@@ -152,7 +155,7 @@ partial class BaseGameWindow
             CloseAction = () =>
             {
                 CheckShowComment(starCount, null);
-                IsInGame = true;
+                (IsInGame, maskObj.Active) = (true, false);
             },
         };
 
@@ -161,6 +164,14 @@ partial class BaseGameWindow
             SendGameState(1, (int)duration, AdjustLevelContext);
             if (report) SendAdjust(starCount, 0);
         }
+    }
+
+    /// <summary>The same for levels of which the next may have to be opened first.</summary>
+    protected GameSuccessCallback ListedActions(int stars)
+    {
+        var (actions, level) = (SuccessActions(stars), m_LevelData!);
+        (actions.level, actions.nextLevelID) = ($"{GameType}_{level.chapterID}_{level.levelID}", level.levelID + 1);
+        return actions;
     }
 
     /// <summary>Asks for a rating if it is time, and then goes on.</summary>

@@ -4,15 +4,13 @@ namespace Peekarium;
 public abstract class LevelGameWindow : BaseGameWindow
 {
     protected const float EnterSeconds = 0.5f;
-    const int LevelADScene = 35;
 
-    /// <summary>Keeps every touch away while it is shown.</summary>
-    protected readonly Blocker maskObj = new("mask");
     protected readonly LimitTimeAD limitTimeAD = new("LimitTimeAD");
     protected readonly TopBar top = new();
 
-    /// <summary>The level's progress.</summary>
-    protected NormalLevelInfo info { get; private set; } = new();
+    NormalLevelInfo progress = new();
+
+    protected override NormalLevelInfo info => progress;
     protected float bannerHeight { get; private set; }
     /// <summary>The mode's first tutorial is to begin with the level.</summary>
     protected bool hastutorial { get; private set; }
@@ -30,16 +28,14 @@ public abstract class LevelGameWindow : BaseGameWindow
     protected abstract string Group { get; }
     /// <summary>The tutorials' done flag, and the tutorial itself.</summary>
     protected virtual (int Flag, int Index) Tutorial => (-1, 0);
-    /// <summary>Who has found more than this is told how many it takes.</summary>
-    protected virtual int HoldbackAfter => int.MaxValue;
     protected virtual int PassTask => 0;
     protected virtual int ThreeStarTask => 0;
     /// <summary>What offers of the level hold: 1 magnifiers, 2 scanners; 0 for a mode without offers.</summary>
     protected virtual int OfferType => 1;
     protected virtual int ItemNum => 1;
     protected abstract override NormalLevelInfo? Progress(string assetName);
-    protected abstract void WriteInfo();
-    protected abstract void UnlockNext();
+    protected abstract override void WriteInfo();
+    protected abstract override void UnlockNext();
     /// <summary>For the success window: the mode, the level, and how many are passed.</summary>
     protected abstract string LevelText { get; }
     /// <summary>Tokens for the first passing of some levels: before it is noted, and after the host knows.</summary>
@@ -48,8 +44,6 @@ public abstract class LevelGameWindow : BaseGameWindow
     protected virtual string? MilestoneEvent => null;
     /// <summary>Builds the level behind the loading window, and goes on with <see cref="Enter"/>.</summary>
     protected abstract void Load(LevelContextData level);
-
-    protected int FoundCount => info.foundClips.Count;
 
     protected override void InitWindowOnAwake()
     {
@@ -69,7 +63,6 @@ public abstract class LevelGameWindow : BaseGameWindow
         base.Initialize();
         CanShowLimitAD(ABTestCell_DecodeLeave3.ShowNewIncentiveVideo());
         IsInGame = false;
-        maskObj.Active = false;
         SetNextButtonInteractable(false);
         if (OfferType > 0 && ABTest_008.ContainLimitTimeAD()) limitTimeAD.Init(OfferType, this);
     }
@@ -88,25 +81,14 @@ public abstract class LevelGameWindow : BaseGameWindow
         if (m_LevelData is not { } level) return;
         hastutorial = SystemDefine.HasTutorial(Tutorial.Flag);
         if (hastutorial) CanShowLimitAD(false);
-        info = Progress(level.assetName) ?? new();
-        oldStarCount = info.starCount;
-        if (level.restart) info.foundClips.Clear();
+        progress = Progress(level.assetName) ?? new();
+        TakeProgress();
         Load(level);
     }
 
-    /// <summary>The level is built: shows how far the player is.</summary>
-    protected void ShowProgress(int goals)
+    protected override void ShowProgress()
     {
-        maxClipCount = goals;
-        top.process.Init(goals, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount);
-        SendAdjust(-3, 0);
-        Refresh();
-    }
-
-    void Refresh()
-    {
-        SetStarImage(ComputeStarCount(FoundCount));
-        top.process.RefreshShowing(FoundCount);
+        base.ShowProgress();
         SetNextButtonInteractable(GetInteractable());
     }
 
@@ -116,14 +98,12 @@ public abstract class LevelGameWindow : BaseGameWindow
         info.sendAdjust_enter = true;
         TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Group, m_LevelData.chapterID);
         maskObj.Active = true;
-        SetNextButtonInteractable(GetInteractable());
         EnterAnimation(() =>
         {
             (IsInGame, maskObj.Active) = (true, false);
-            PassIfDue();
             Entered();
             StartTutorial();
-            if (FoundCount == maxClipCount) OfferRestart(top.pauseButton);
+            if (AllFound) OfferRestart(top.pauseButton);
         });
     }
 
@@ -152,67 +132,20 @@ public abstract class LevelGameWindow : BaseGameWindow
         if (OfferType > 0) StepOffers(limitTimeAD, seconds, hastutorial, scanners: OfferType == 2);
     }
 
-    /// <summary>Notes a find at once: whoever leaves before its star has landed has found it all the same.</summary>
-    protected void Keep(SpriteClip clip)
+    protected override void TellStars(int stars, int gained)
     {
-        SendAdjust_FoundItem(clip.index);
-        huaweiTimer = 0;
-        AudioManager.I.PlaySound(AudioName.FindItem);
-        EffectManager.I.PlayStarBoomParticle(clip.GetCenterWorldPosition());
-        if (!info.foundClipsCache.Contains(clip.id))
-        {
-            info.foundClipsCache.Add(clip.id);
-            TaskHelper.UpdateTaskProcess(TaskTarget.FindThings, "1");
-        }
-        info.foundClips.Add(clip.id);
-        if (FoundCount == maxClipCount) maskObj.Active = true;
-        if (ComputeStarCount(FoundCount) > 2 && info.starCount <= 2) TaskHelper.UpdateTaskProcess(ThreeStarTask, "");
-        WriteInfo();
+        if (stars > 2) TaskHelper.UpdateTaskProcess(ThreeStarTask, "");
+        base.TellStars(stars, gained);
     }
 
-    /// <summary>After a find.</summary>
-    /// <param name="last">Every goal has its star.</param>
-    protected void CheckComplete(bool last)
+    protected override void TellPass(bool skipped)
     {
-        var stars = ComputeStarCount(FoundCount);
-        if (FoundCount > HoldbackAfter && SystemDefine.HasTutorial(TutorialFlag.StarGoals))
-        {
-            SystemDefine.WriteTutorial(TutorialFlag.StarGoals);
-            if (FoundCount < GetClipCountByStar(1)) ShowHoldbackTootip(top.nextButton);
-        }
-        PassIfDue();
-        if (last) ShowCompleteWindow(stars, immediate: false);
-        if (!isFirstLevel && (FoundCount == GetClipCountByStar(1) || FoundCount == GetClipCountByStar(2)))
-            GameCenterController.I.ShowNativeAd(GameCenterController.NativeADID_1, LevelADScene, topHeight);
-        Refresh();
-    }
-
-    // Also when the player comes back to a level that he left before he was told.
-    void PassIfDue()
-    {
-        if (info.passLevel || FoundCount < GetClipCountByStar(1)) return;
-        var (before, after) = Milestones;
+        var (before, after) = skipped ? default : Milestones;
         if (before is not null) AdjustHelper.SendToken(before);
-        if (MilestoneEvent is { } reached) FirebaseTapper.FirebaseReport(reached);
-        info.passLevel = true;
-        if (PassTask > 0) TaskHelper.UpdateTaskProcess(PassTask, "1");
-        KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
+        if (!skipped && MilestoneEvent is { } reached) FirebaseTapper.FirebaseReport(reached);
+        if (!skipped && PassTask > 0) TaskHelper.UpdateTaskProcess(PassTask, "1");
+        base.TellPass(skipped);
         if (after is not null) AdjustHelper.SendToken(after);
-        UnlockNext();
-        WriteInfo();
-        TellPassed(top.nextButton, () => FoundCount < maxClipCount);
-    }
-
-    /// <summary>Keeps the stars if there are more than ever before.</summary>
-    protected override void SetStarImage(int starCount)
-    {
-        if (starCount - info.starCount is > 0 and var gained)
-        {
-            TaskHelper.UpdateTaskProcess(TaskTarget.WinStars, $"{gained}");
-            if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);
-            info.starCount = starCount;
-        }
-        WriteInfo();
     }
 
     public virtual bool GetInteractable() => info.starCount > 1 || FoundCount >= GetClipCountByStar(1);
@@ -222,27 +155,22 @@ public abstract class LevelGameWindow : BaseGameWindow
 
     protected virtual void NextButtonOnclick()
     {
-        if (GetInteractable()) ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: true);
+        if (GetInteractable()) ShowCompleteWindow(immediate: true);
         else ShowHoldbackTootip(top.nextButton);
     }
 
-    protected void ShowCompleteWindow(int stars, bool immediate)
+    protected override void ShowCompleteWindow(bool immediate)
     {
         TaskHelper.UpdateTaskProcess();
         TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = true;
+        var stars = ComputeStarCount(FoundCount);
         var actions = Actions(stars);
-        actions.CloseAction += () =>
-        {
-            maskObj.Active = false;
-            TopMenuRefreshShow();
-        };
-        ShowSuccessWindow(stars, info.starCount, immediate, actions, LevelText, ItemNum);
+        actions.CloseAction += TopMenuRefreshShow;
+        ShowSuccessWindow(stars, immediate, actions, LevelText, ItemNum);
     }
 
     /// <summary>What the success window's buttons do.</summary>
     protected virtual GameSuccessCallback Actions(int stars) => SuccessActions(stars);
-
-    protected override void Rest(float seconds) => maskObj.Active = true;
 
     /// <summary>Shows what helps in the level.</summary>
     protected virtual void TopMenuRefreshShow() { }
@@ -275,7 +203,9 @@ public abstract class LevelGameWindow : BaseGameWindow
     }
 
     public override Node PauseButton => top.pauseButton;
-    public override bool HoldsBack => maskObj.Active;
+    protected override Node NextButton => top.nextButton;
+    protected override ProcessOverlay Process => top.process;
+    protected override bool HasLevelAD => true;
     protected override bool ShownOnce => !onEnterNextLevel;
 
     protected override void BeforeHide()

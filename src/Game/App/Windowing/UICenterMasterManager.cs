@@ -117,6 +117,13 @@ public sealed partial class UICenterMasterManager : Node
             if (includeFixed || window.windowData.windowSite != UIWindowSite.Normal) HideWindowDirectly(window.ID);
     }
 
+    /// <summary>Takes away at once what lies over a window.</summary>
+    public void Uncover(WindowID id)
+    {
+        foreach (var window in ShownNow().Reverse())
+            if (window.ID != id && !window.windowData.fixedWindow) CloseWindowDirectly(window.ID);
+    }
+
     // What a leaving window brings back must stand before anything else happens to it.
     void FinishLeaving()
     {

@@ -39,7 +39,7 @@ partial class InfiniteGameWindow
     /// <param name="initiative">The player has left by himself.</param>
     void ShowGameOverWindow(bool initiative)
     {
-        StopTime();
+        IsInGame = false;
         TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = true;
         var best = PVPDataHelper.GetChallengeScore(week: false);
         PVPDataHelper.SetChallengeScore(currentScore, force: false);

@@ -44,8 +44,8 @@ public sealed class ClassicPuzzleDragItem : Image, IPress, IDrag
     /// <summary>The cells that it covers on the board; none in the tray.</summary>
     public SeatPosition[]? lastPositionList { get; set; }
 
-    /// <summary>It lies where it belongs, and stays there.</summary>
-    public bool IsHome { get; private set; }
+    /// <summary>It lies where it belongs, or is on its last way there.</summary>
+    public bool IsHome => lastPositionList is { } cells && cells.SequenceEqual(piece.tarPositionList);
 
     /// <summary>The cells that it would cover if its handle lay there.</summary>
     public SeatPosition[] CellsAt(SeatPosition seat) => [.. piece.shape.cells.Select(cell => seat + cell - piece.shape.cells[0])];
@@ -57,7 +57,7 @@ public sealed class ClassicPuzzleDragItem : Image, IPress, IDrag
     public bool Wrong { set => (Gray, Tint) = value ? (1, wrongCover) : (0, Color.White); }
 
     /// <summary>From now on it is part of the board.</summary>
-    public void Settle() => (IsHome, Sprite, Active) = (true, home, false);
+    public void Settle() => (Sprite, Active) = (home, false);
 
     /// <summary>Where the handle is seen while a finger holds the piece.</summary>
     public static Vector2 HandleAt(Vector2 finger) => finger + above;

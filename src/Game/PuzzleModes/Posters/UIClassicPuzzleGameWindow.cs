@@ -47,11 +47,13 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     public override string AdjustLevelContext => $"classicpuzzle-{m_LevelData?.chapterID ?? 0}-{m_LevelData?.levelID ?? 0}";
     protected override string Group => ResourcesUtils.GroupType_ClassicPuzzle;
     protected override int OfferType => 0;
+    protected override bool HasLevelAD => false;
     protected override NormalLevelInfo Progress(string assetName) => (listed = new(m_LevelData!)).info;
     protected override void WriteInfo() => listed!.WriteInfo();
     protected override void UnlockNext() => listed!.UnlockNext();
     protected override string LevelText => $"21-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}";
     protected override GameSuccessCallback Actions(int stars) => ListedActions(stars);
+    protected override int FoundCount => puzzleOrHideSwitch ? base.FoundCount : targetList.Count(static slot => slot.dragItem.IsHome);
 
     protected override (string?, string?) Milestones
     {
@@ -129,10 +131,17 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
 
     protected override void SetPassLevelConfig() => (oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = puzzleOrHideSwitch ? (4, 2, 0) : (0, 0, 0);
 
-    protected override void SetStarImage(int starCount)
+    // Of a poster that was put together only its milestone is told.
+    protected override void TellPass(bool skipped)
     {
-        if (starCount > 0) ZQReportHelper.LevelPassedReport(1, ZQPasslevelSaveKey);
-        base.SetStarImage(starCount);
+        if (skipped || puzzleOrHideSwitch) base.TellPass(skipped);
+        else if (Milestones is (_, { } reached)) AdjustHelper.SendToken(reached);
+        ZQReportHelper.LevelPassedReport(skipped ? 2 : 1, ZQPasslevelSaveKey);
+    }
+
+    protected override void ShowProgress()
+    {
+        base.ShowProgress();
         top.Passed = info.passLevel;
     }
 
@@ -154,18 +163,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
 
     protected override void NextButtonOnclick()
     {
-        if (!GetInteractable()) return;
-        if (info.passLevel) ShowCompleteWindow(ComputeStarCount(puzzleOrHideSwitch ? FoundCount : FoundItemNum()), immediate: true);
-        else ShowSkipLevelWindow(Skip);
-    }
-
-    void Skip(int how)
-    {
-        KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
-        info.passLevel = true;
-        UnlockNext();
-        ShowCompleteWindow(ComputeStarCount(FoundCount), immediate: false);
-        ZQReportHelper.LevelPassedReport(2, ZQPasslevelSaveKey);
+        if (GetInteractable()) GoOnOrSkip();
     }
 
     protected override void RealEnterNextLevel()

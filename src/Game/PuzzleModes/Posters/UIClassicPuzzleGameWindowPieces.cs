@@ -44,8 +44,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
             for (var i = 0; i < pieces.Length; i++) targetList.Add(new(new(this, i, sawn.Pieces[i], pieces[i].Loose, pieces[i].Home)));
             RodomOrder();
             RefreshContentWidth();
-            maxClipCount = targetList.Count;
-            top.process.Init(maxClipCount, 0, 0, 0);
+            ShowGoals(targetList.Count);
         });
     }
 
@@ -83,8 +82,6 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         m_Content.Width = x;
     }
 
-    int FoundItemNum() => targetList.Count(static slot => slot.dragItem.IsHome);
-
     public void Lift(ClassicPuzzleDragItem piece)
     {
         onDragItem = piece;
@@ -119,15 +116,23 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     {
         piece.lastPositionList = cells;
         board!.SitDown(cells);
-        var home = cells.SequenceEqual(piece.piece.tarPositionList);
-        if (!home) AudioManager.I.PlaySound(AudioName.ClassicPuzzle_Drag);
+        Action? landed = null;
+        if (piece.IsHome)
+        {
+            landed = Flight(() => PutRightPlace(piece));
+            CountPieces();
+        }
+        else
+        {
+            AudioManager.I.PlaySound(AudioName.ClassicPuzzle_Drag);
+        }
         var corner = new Vector2(cells.Min(static cell => cell.x), cells.Min(static cell => cell.y)) * Jigsaw.Cell;
         piece.MoveTo(new(corner.X + piece.Width / 2 - poster.X / 2, poster.Y / 2 - corner.Y - piece.Height / 2), MoveSeconds).Then(() =>
         {
             m_SeatPoint.Add(piece);
             EndDrag();
-            if (home) PutRightPlace(piece);
-            else piece.Wrong = true;
+            if (landed is null) piece.Wrong = true;
+            else landed();
         });
     }
 
@@ -140,7 +145,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         if (!AudioManager.I.muteShake) KelboAgent.SendMessage(SystemDefine.ClassicPuzzleShake, 0);
         targetList.Find(slot => slot.dragItem == piece)!.Active = false;
         RefreshContentWidth(0.2f);
-        CheckPuzzleComplete();
+        if (AllFound && SearchComes) BeginSearch();
     }
 
     void TakeBack(ClassicPuzzleDragItem piece)
@@ -162,25 +167,25 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         ScrollRect.Enabled = true;
     }
 
-    void CheckPuzzleComplete()
+    bool SearchComes => SearchFollows && CanBeSearched;
+
+    // The stars of a whole poster are told to nobody.
+    void CountPieces()
     {
-        var placed = FoundItemNum();
-        top.process.RefreshShowing(placed);
-        if (placed < maxClipCount) return;
-        ComputeStarCount(placed);
-        if (SearchFollows && CanBeSearched)
+        if (!AllFound) return;
+        if (SearchComes)
         {
             Store.SetInt(FinishKey, 1);
-            UICenterMasterManager.I.ShowWindow(WindowID_ClassicPuzzleCompleteWindow, new PuzzleCompleteContextData(spriteDic["maintexture"]));
-            Choose(search: true);
-            LoadFindHide();
             return;
         }
-        ZQReportHelper.LevelPassedReport(1, ZQPasslevelSaveKey);
-        maskObj.Active = true;
-        (info.starCount, info.passLevel, top.Passed) = (currentStarCount, true, true);
-        UnlockNext();
-        if (Milestones is (_, { } reached)) AdjustHelper.SendToken(reached);
-        ShowCompleteWindow(currentStarCount, immediate: false);
+        info.starCount = ComputeStarCount(FoundCount);
+        Count();
+    }
+
+    void BeginSearch()
+    {
+        UICenterMasterManager.I.ShowWindow(WindowID_ClassicPuzzleCompleteWindow, new PuzzleCompleteContextData(spriteDic["maintexture"]));
+        Choose(search: true);
+        LoadFindHide();
     }
 }

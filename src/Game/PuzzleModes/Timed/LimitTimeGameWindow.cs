@@ -4,16 +4,15 @@ namespace Peekarium;
 public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
 {
     const int findCount = 6;
-    const float MissSeconds = 5, EnterSeconds = 0.5f, EnterScale = 2, SuccessDelay = 0.5f;
+    const float MissSeconds = 5, EnterSeconds = 0.5f, EnterScale = 2;
 
     readonly Node mainImageView, TopContainer;
     readonly Board bar;
     readonly ProcessOverlay processOverlay;
     readonly PropButton timerTool, glassTool;
     readonly GoalBar bottombg = new();
-    readonly Blocker maskObj = new("mask") { Active = false };
     readonly LimitTimeAD limitTimeAD = new("LimitTimeAD");
-    LimitTimeLevelInfo m_LevelInfo = new();
+    LimitTimeLevelInfo progress = new();
     List<ShowingItem> showingItems = [];
 
     /// <summary>The picture, and what lies before all that can be found in it.</summary>
@@ -66,7 +65,10 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     protected override float TimerToolTime => 30;
     protected override string TimeText(int seconds) => $"{seconds}";
     protected override void TimeOver() => UICenterMasterManager.I.ShowWindow(WindowID_LimitTimeFailWindow);
-    int FoundCount => m_LevelInfo.foundClips.Count;
+    protected override LimitTimeLevelInfo info => progress;
+    protected override int PassStars => 3;
+    protected override ProcessOverlay Process => processOverlay;
+    protected override void WriteInfo() => ConfigurationManager.I.WriteLimitTimeInfo();
 
     protected override void InitWindowOnAwake()
     {
@@ -100,10 +102,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     protected override void Initialize()
     {
         base.Initialize();
-        // A star that is still in flight belongs to the attempt before.
-        EffectManager.I.Clear();
         CanShowLimitAD(ABTestCell_DecodeLeave3.ShowNewIncentiveVideo());
-        maskObj.Active = false;
         if (ABTest_008.ContainLimitTimeAD()) limitTimeAD.Init(1, this);
     }
 
@@ -111,8 +110,10 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
 
     protected override void LoadLevel()
     {
-        m_LevelInfo = ConfigurationManager.I.GetWebLevelInfo_LimitTimeForName(assetName) ?? ConfigurationManager.I.AddWebLevelInfo_LimitTimeForName(assetName);
-        m_LevelInfo.foundClips.Clear();
+        progress = ConfigurationManager.I.GetWebLevelInfo_LimitTimeForName(assetName) ?? ConfigurationManager.I.AddWebLevelInfo_LimitTimeForName(assetName);
+        // Each run draws its things anew.
+        progress.foundClips.Clear();
+        progress.foundClipsCache.Clear();
         StartLoading(TextureManager.I.GetLevelAsset(assetName, ResourcesUtils.GroupType_LimitTime, (sprites, config) =>
             BuildLevel(config is { part.Count: >= findCount } && sprites is { Length: > findCount }, () => LoadImage(sprites!, config!)))!, 1, Enter);
     }
@@ -143,15 +144,14 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         SpriteClip[] goals = [.. GameUtility.GetRandomRangeIndex(0, spriteClips.Count, findCount)!.Select(index => spriteClips[index])];
         showingItems = [.. goals.Select((clip, i) => new ShowingItem("ShowingItem", clip.id, sprites.Named($"{clip.targetSpriteName}-d") ?? clip.Sprite) { index = i + 1 })];
         foreach (var clip in spriteClips.Except(goals)) clip.Complete();
-        processOverlay.Init(findCount, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount);
-        SetStarImage(0);
         bottombg.Show(showingItems);
+        ShowGoals(findCount);
     }
 
     void Enter()
     {
         if (PlatformUtils.GetBannerHeight() > 0) ShowBanner();
-        m_LevelInfo.sendAdjust_enter = true;
+        progress.sendAdjust_enter = true;
         (TopContainer.Y, bar.Y, bottombg.Y) = (topHeight, topHeight, -bottombg.Height);
         foreach (var part in (Node[])[TopContainer, bar, bottombg]) part.MoveYTo(0, EnterSeconds);
         root.Scale *= EnterScale;
@@ -182,28 +182,32 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         if (showingItems.Find(card => card.id == clip.id) is not { } card) return;
         CheckCloseGlassToolView(clip);
         clip.Complete();
-        if (m_LevelInfo.foundClips.Contains(clip.id)) return;
+        oldStarCount = progress.starCount;
+        if (!Find(clip.id, card.index)) return;
+        if (AllFound) KeepTime();
         clip.ToFront();
-        AudioManager.I.PlaySound(AudioName.FindItem);
         var place = clip.GetCenterWorldPosition();
         EffectManager.I.PlayStarBoomParticle(place);
-        TaskHelper.UpdateTaskProcess(TaskTarget.FindThings, "1");
-        m_LevelInfo.foundClips.Add(clip.id);
-        ComputeStarCount(FoundCount);
-        ConfigurationManager.I.WriteLimitTimeInfo();
-        if (FoundCount >= findCount)
-        {
-            // Nobody loses while his last star flies.
-            maskObj.Active = true;
-            StopTime();
-        }
         Found(clip);
-        bottombg.FlyStar(place, card, () =>
+        bottombg.FlyStar(place, card, Flight(() =>
         {
             card.Complete();
-            CheckComplete();
             bottombg.CheckOnCenter();
-        });
+        }));
+    }
+
+    void KeepTime()
+    {
+        var time = (int)(MaxTime - currentTime);
+        if (progress.passLevelTime >= 0 && progress.passLevelTime <= time) return;
+        progress.passLevelTime = time;
+        WriteInfo();
+    }
+
+    protected override void TellPass(bool skipped)
+    {
+        TaskHelper.UpdateTaskProcess(TaskTarget.PassTimed, "1");
+        base.TellPass(skipped);
     }
 
     void ClickFailHandle(Vector2 at)
@@ -214,39 +218,9 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         LoseTime(MissSeconds);
     }
 
-    // Of stars that fly together the last to land ends the level.
-    void CheckComplete()
+    protected override void ShowCompleteWindow(bool immediate)
     {
         var stars = ComputeStarCount(FoundCount);
-        if (showingItems.TrueForAll(static card => card.completed))
-        {
-            if (!m_LevelInfo.passLevel)
-            {
-                m_LevelInfo.passLevel = true;
-                TaskHelper.UpdateTaskProcess(TaskTarget.PassTimed, "1");
-                KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
-            }
-            ShowCompleteWindow(stars);
-        }
-        SetStarImage(stars);
-        processOverlay.RefreshShowing(FoundCount);
-    }
-
-    protected override void SetStarImage(int starCount)
-    {
-        if (starCount - m_LevelInfo.starCount is > 0 and var gained)
-        {
-            TaskHelper.UpdateTaskProcess(TaskTarget.WinStars, $"{gained}");
-            if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);
-            m_LevelInfo.starCount = starCount;
-        }
-        ConfigurationManager.I.WriteLimitTimeInfo();
-    }
-
-    void ShowCompleteWindow(int stars)
-    {
-        var time = (int)(MaxTime - currentTime);
-        if (m_LevelInfo.passLevelTime < 0 || m_LevelInfo.passLevelTime > time) m_LevelInfo.passLevelTime = time;
         var actions = new GameSuccessCallback
         {
             NextAction = () => Finish(RestartLevel),
@@ -255,8 +229,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
             MuseumAction = () => Finish(ReturnMuseum),
             CloseAction = () => CheckShowComment(stars, ReturnMenu),
         };
-        UICenterMasterManager.I.ShowWindowDelay(SuccessDelay, WindowID_GameSuccessB, new(new GameSuccessContextData(
-            stars, m_LevelInfo.starCount, actions, "61-0-0", m_LevelInfo.packageAcquired ? "" : AdjustLevelContext, I18n.GetText(Strings.Restart), 1, 0, area_id)));
+        ShowSuccessWindow(immediate, new(stars, oldStarCount, actions, "61-0-0", progress.packageAcquired ? "" : AdjustLevelContext, I18n.GetText(Strings.Restart), 1, 0, area_id));
 
         void Finish(Action then)
         {

@@ -7,7 +7,7 @@ public abstract class TimedGameWindow : BaseGameWindow
 
     readonly Label addtimeText;
     Tween? seq;
-    bool setDangerColor;
+    bool hurry;
     int shownSeconds;
 
     protected TimedGameWindow(Clock clock)
@@ -42,27 +42,14 @@ public abstract class TimedGameWindow : BaseGameWindow
     public override void Step(float seconds)
     {
         base.Step(seconds);
-        if (!IsInGame) return;
-        currentTime -= seconds;
-        if (currentTime <= Danger && !setDangerColor)
-        {
-            Warn(currentTime);
-            setDangerColor = true;
-        }
-        if (currentTime <= 0)
-        {
-            currentTime = 0;
-            IsInGame = false;
-            TimeOver();
-        }
+        // Nobody loses while his last star flies.
+        var runs = IsInGame && !AllFound;
+        if (runs) currentTime = MathF.Max(currentTime - seconds, 0);
+        Warn(runs && currentTime is > 0 and <= Danger);
         ShowTime();
-    }
-
-    /// <summary>The clock stops for good.</summary>
-    protected void StopTime()
-    {
+        if (!runs || currentTime > 0) return;
         IsInGame = false;
-        Warn(float.MaxValue);
+        TimeOver();
     }
 
     protected void LoseTime(float seconds) => currentTime = MathF.Max(currentTime - seconds, 0);
@@ -80,15 +67,15 @@ public abstract class TimedGameWindow : BaseGameWindow
     void SetTime(float seconds)
     {
         currentTime = seconds;
-        Warn(currentTime);
-        setDangerColor = false;
         ShowTime();
     }
 
-    void Warn(float time)
+    // The warning rests with the clock.
+    void Warn(bool now)
     {
-        SetTimerBarColor(time);
-        clock.Hurry = time <= Danger;
+        if (now == hurry) return;
+        clock.Hurry = hurry = now;
+        SetTimerBarColor(now ? currentTime : MaxTime);
     }
 
     void ShowTime()
@@ -119,13 +106,6 @@ public abstract class TimedGameWindow : BaseGameWindow
     public override void PauseBtnOnClick()
     {
         if (IsInGame) base.PauseBtnOnClick();
-    }
-
-    // The warning begins anew.
-    public override void PauseCallback()
-    {
-        setDangerColor = false;
-        base.PauseCallback();
     }
 
     protected override bool ShownOnce => true;

@@ -1,0 +1,212 @@
+namespace Peekarium;
+
+// What the player finds counts at the tap, once and for good: his stars, the level that he passes and the next one, tasks, reports.
+// The star that flies, the bar that grows and the window at the end only show it. They belong to the attempt, and end with it.
+partial class BaseGameWindow
+{
+    const int LevelADScene = 35;
+    const float SuccessDelay = 0.5f;
+
+    Routine? passed, end;
+    Tween? success;
+
+    // What differs from mode to mode.
+    /// <summary>The level's progress.</summary>
+    protected virtual NormalLevelInfo info { get; } = new();
+    protected virtual void WriteInfo() { }
+    protected virtual void UnlockNext() { }
+    protected virtual int FoundCount => info.foundClips.Count;
+    /// <summary>So many stars pass a level.</summary>
+    protected virtual int PassStars => 1;
+    /// <summary>Who has found more than this is told how many it takes.</summary>
+    protected virtual int HoldbackAfter => int.MaxValue;
+    /// <summary>The host may show an ad in the level when the first star is won, and the second.</summary>
+    protected virtual bool HasLevelAD => false;
+    protected virtual Node? NextButton => null;
+    protected virtual ProcessOverlay? Process => null;
+
+    /// <param name="first">It was never found before.</param>
+    protected virtual void TellFind(bool first)
+    {
+        if (first) TaskHelper.UpdateTaskProcess(TaskTarget.FindThings, "1");
+    }
+
+    /// <param name="gained">So many more than ever before.</param>
+    protected virtual void TellStars(int stars, int gained) => TaskHelper.UpdateTaskProcess(TaskTarget.WinStars, $"{gained}");
+
+    /// <param name="skipped">For a video or a magnifier.</param>
+    protected virtual void TellPass(bool skipped) => KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
+
+    /// <summary>Says that the level is over, and leads on.</summary>
+    /// <param name="immediate">The player asked for it.</param>
+    protected virtual void ShowCompleteWindow(bool immediate) { }
+
+    protected bool AllFound => maxClipCount > 0 && FoundCount >= maxClipCount;
+
+    /// <summary>The level's progress is known. What was found before a restart is forgotten.</summary>
+    protected void TakeProgress()
+    {
+        oldStarCount = info.starCount;
+        if (m_LevelData is not { restart: true }) return;
+        info.foundClips.Clear();
+        (info as SceneLevelInfo)?.forbidItem.Clear();
+        WriteInfo();
+    }
+
+    /// <summary>The level is built.</summary>
+    protected void ShowGoals(int goals)
+    {
+        maxClipCount = goals;
+        Process?.Init(goals, oneStarRemianCount, twoStarRemianCount, threeStarRemianCount);
+        SendAdjust(-3, 0);
+        Book();
+        ShowProgress();
+    }
+
+    /// <summary>Books a find, and says whether it is one.</summary>
+    /// <param name="index">The goal's place in the bar.</param>
+    protected bool Find(int id, int index)
+    {
+        if (info.foundClips.Contains(id)) return false;
+        AudioManager.I.PlaySound(AudioName.FindItem);
+        huaweiTimer = 0;
+        attempt.Found(index);
+        var first = !info.foundClipsCache.Contains(id);
+        if (first) info.foundClipsCache.Add(id);
+        info.foundClips.Add(id);
+        Count();
+        TellFind(first);
+        return true;
+    }
+
+    /// <summary>Books what the finds are worth, and ends the level with the last.</summary>
+    protected void Count()
+    {
+        Book();
+        if (!AllFound) return;
+        maskObj.Active = true;
+        end = Run(End());
+    }
+
+    void Book()
+    {
+        var stars = ComputeStarCount(FoundCount);
+        if (stars - info.starCount is > 0 and var gained)
+        {
+            info.starCount = stars;
+            TellStars(stars, gained);
+            if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(gained, false);
+        }
+        if (!info.passLevel && FoundCount >= GetClipCountByStar(PassStars)) Pass(skipped: false);
+        WriteInfo();
+    }
+
+    void Pass(bool skipped)
+    {
+        info.passLevel = true;
+        TellPass(skipped);
+        UnlockNext();
+        WriteInfo();
+        if (!skipped && NextButton is { } next) passed = Run(TellPassed(next));
+    }
+
+    /// <summary>Gives what is to be called when a find has been shown. What an attempt has left in the air is nothing to the next one.</summary>
+    protected Action Flight(Action landed)
+    {
+        var now = attempt;
+        now.Flying++;
+        return () =>
+        {
+            if (now != attempt) return;
+            now.Flying--;
+            landed();
+            ShowFind();
+        };
+    }
+
+    protected void ShowFind()
+    {
+        ShowProgress();
+        if (FoundCount > HoldbackAfter && SystemDefine.HasTutorial(TutorialFlag.StarGoals))
+        {
+            SystemDefine.WriteTutorial(TutorialFlag.StarGoals);
+            if (FoundCount < GetClipCountByStar(1)) ShowHoldbackTootip(NextButton!);
+        }
+        if (HasLevelAD && !isFirstLevel && (FoundCount == GetClipCountByStar(1) || FoundCount == GetClipCountByStar(2)))
+            GameCenterController.I.ShowNativeAd(GameCenterController.NativeADID_1, LevelADScene, topHeight);
+    }
+
+    protected virtual void ShowProgress() => Process?.RefreshShowing(FoundCount);
+
+    /// <summary>Something that the museum has gained covers the level.</summary>
+    protected virtual bool ShowsGain => false;
+    /// <summary>Shows what the museum has gained and the player hasn't seen yet.</summary>
+    protected virtual bool ShowGain() => false;
+
+    // Whoever is being taught, or looks at something else, is told later.
+    IEnumerator<Wait> TellPassed(Node next)
+    {
+        do yield return Wait.Frame;
+        while (!IsInGame || attempt.Flying > 0 || ShowsGain || !GameCenterController.I.CanPopWindow);
+        if (!AllFound) UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), next, type: 1, duration: 3));
+    }
+
+    // The last star lands, what the museum has gained is seen, and nobody pauses.
+    IEnumerator<Wait> End()
+    {
+        do yield return Wait.Frame;
+        while (!IsInGame || attempt.Flying > 0 || ShowGain());
+        ShowCompleteWindow(immediate: false);
+    }
+
+    void ForgetFinds()
+    {
+        passed?.Stop();
+        end?.Stop();
+        success?.Kill();
+        EffectManager.I.Clear();
+    }
+
+    /// <summary>The stars that the player had before, or was last told of.</summary>
+    protected int oldStarCount { get; set; }
+
+    /// <param name="levelStr">The mode, the level, and how many are passed.</param>
+    protected void ShowSuccessWindow(int stars, bool immediate, GameSuccessCallback actions, string levelStr, int itemNum)
+    {
+        // Who asked for it is sold nothing.
+        ShowSuccessWindow(immediate, new(stars, oldStarCount, actions, levelStr, immediate ? null : AdjustLevelContext, null, itemNum, modeType, area_id)
+        {
+            gameType = GameType,
+            currentLevelID = m_LevelData?.levelID ?? 0,
+        });
+        oldStarCount = Math.Max(stars, info.starCount);
+    }
+
+    protected void ShowSuccessWindow(bool immediate, GameSuccessContextData data)
+    {
+        IsInGame = isNextBtnClicked = false;
+        maskObj.Active = true;
+        if (immediate) Show();
+        else success = After(SuccessDelay, Show);
+
+        void Show() => UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
+    }
+
+    /// <summary>The next button where the way on skips what is left.</summary>
+    protected void GoOnOrSkip()
+    {
+        if (info.passLevel) ShowCompleteWindow(immediate: true);
+        else ShowSkipLevelWindow();
+    }
+
+    void ShowSkipLevelWindow()
+    {
+        IsInGame = false;
+        UICenterMasterManager.I.ShowWindow(WindowID_SkipLevel, new SkipLevelContextData(GetClipCountByStar(1), GetVideoADAdjust(), how =>
+        {
+            (IsInGame, attempt.Skipped) = (true, how == 1 ? 3 : 4);
+            Pass(skipped: true);
+            ShowCompleteWindow(immediate: false);
+        }, () => IsInGame = true, area_id));
+    }
+}
