@@ -97,5 +97,9 @@ public sealed class Game
             ],
         });
         stage.Root.Add(new UICenterMasterManager());
+        Messages.Menu(MessageManager.I);
+        Messages.Shop(MessageManager.I);
+        Messages.FindModes(MessageManager.I);
+        Messages.Account(MessageManager.I);
     }
 }

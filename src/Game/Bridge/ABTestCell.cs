@@ -22,12 +22,6 @@ public abstract class ABTestCell<TCell>(string key, int optionCount, string test
     public string GetTestOption() => testOption;
     public int OptionCount() => optionCount;
 
-    protected static void ReadDecodeAndRefreshMenu()
-    {
-        ConfigurationManager.I.ReadDecodeConfig();
-        UIMenuWindow.I?.ForceFreshCurrentRect();
-    }
-
     protected static void CloseTutorial()
     {
         if (!GameCenterController.I.tutorialWindow.Alive()) return;

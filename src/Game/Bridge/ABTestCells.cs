@@ -5,14 +5,14 @@ public sealed class ABTestCell_02() : ABTestCell<ABTestCell_02>("QuilletABTest_0
     public static string GetPassLevelConfigName() => Answer("PassLevelConfig");
     public static string GetLocalDecodeConfigName(bool local) => local ? "Configs/WebDecodeConfig_III" : "WebDecodeConfig_III.json";
 
-    public override void OnConfirmed() => ReadDecodeAndRefreshMenu();
+    public override void OnConfirmed() => ConfigurationManager.I.ReadDecodeConfig();
 }
 
 public sealed class ABTestCell_DecodeLeave1() : ABTestCell<ABTestCell_DecodeLeave1>("decodeLeave", 3, "A")
 {
     public static string GetConfigPath(bool local) => local ? "Configs/WebDecodeConfig_III" : "WebDecodeConfig_III.json";
 
-    public override void OnConfirmed() => ReadDecodeAndRefreshMenu();
+    public override void OnConfirmed() => ConfigurationManager.I.ReadDecodeConfig();
 }
 
 public sealed class ABTestCell_DecodeLeave2() : ABTestCell<ABTestCell_DecodeLeave2>("decodeLeave2", 3, "A")
@@ -32,8 +32,7 @@ public sealed class ABTestCell_NewTask() : ABTestCell<ABTestCell_NewTask>("newTa
     public override void OnConfirmed()
     {
         ABTestManager.SaveOption(ABTestCell_Task.Key, ABTestManager.GetOption(GetKey()));
-        TaskTipManager.CanPushMainTask = false;
-        ReadDecodeAndRefreshMenu();
+        ConfigurationManager.I.ReadDecodeConfig();
     }
 }
 
@@ -51,12 +50,7 @@ public sealed class ABTestCell_NewTask1() : ABTestCell<ABTestCell_NewTask1>(Key,
 
     static string Table => ABTestManager.GetOption(Key) switch { "C" => "C", "D" => "D", _ => "B" };
 
-    public override void OnConfirmed()
-    {
-        TaskHelper.ReadMainTaskConfig();
-        TaskTipManager.CanPushMainTask = false;
-        ReadDecodeAndRefreshMenu();
-    }
+    public override void OnConfirmed() => ConfigurationManager.I.ReadDecodeConfig();
 }
 
 public sealed class ABTestCell_Pet() : ABTestCell<ABTestCell_Pet>("PetAB", 3, "A")
@@ -75,11 +69,7 @@ public sealed class ABTestCell_Task() : ABTestCell<ABTestCell_Task>(Key, 3, "A")
     public static int GetGlassFragmentID() => PropsHelper.PropID_GlassFragment;
     public static int GetTimerFragmentID() => PropsHelper.PropID_TimerFragment;
 
-    public override void OnConfirmed()
-    {
-        TaskTipManager.CanPushMainTask = HasTask();
-        ReadDecodeAndRefreshMenu();
-    }
+    public override void OnConfirmed() => ConfigurationManager.I.ReadDecodeConfig();
 }
 
 public sealed class ABTest_001() : ABTestCell<ABTest_001>("QuilletABTest_001", 3, "A")
@@ -182,29 +172,11 @@ public sealed class ABTest_007() : ABTestCell<ABTest_007>(Key, 4, "A")
 
     public override void OnConfirmed()
     {
-        switch (ABTestManager.GetOption(Key))
-        {
-            case "A": StartFrom(museum: false); break;
-            case "B" or "D": UIMenuWindow.I?.RestartMenu(); break;
-            case "C": StartFrom(museum: true); break;
-        }
-    }
-
-    static void StartFrom(bool museum)
-    {
+        if (ABTestManager.GetOption(Key) is not ("A" or "C")) return;
         FromDecodeStart = true;
         GameCenterController.I.needRecheck = true;
         UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
-        UIMenuWindow.I?.RefreshMenuBottomBtn();
-        if (museum)
-        {
-            UIMenuWindow.I?.GotoTargetPanel(MenuPanel.Museum, true, false);
-            CloseTutorial();
-        }
-        else
-        {
-            UIMenuWindow.I?.ForceFreshCurrentRect();
-        }
+        if (ABTestManager.GetOption(Key) is "C") CloseTutorial();
     }
 }
 
@@ -228,11 +200,6 @@ public sealed class ABTest_009() : ABTestCell<ABTest_009>("1_Turntable_20210707"
     public static string GetTurnTableParamKey() => Answer("TurnTable_OnlinePara");
     public static bool ContainTakeoutAD() => Answer(false);
     public static bool ContainGlassPackage() => Answer(false);
-
-    public override void OnConfirmed()
-    {
-        if (ContainTakeoutAD()) RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MenuSetting);
-    }
 }
 
 public sealed class ABTest_010() : ABTestCell<ABTest_010>(Key, 5, "D")
@@ -246,7 +213,7 @@ public sealed class ABTest_010() : ABTestCell<ABTest_010>(Key, 5, "D")
 
     public override void OnConfirmed()
     {
-        if (ABTestManager.GetOption(Key) is not "A") ReadDecodeAndRefreshMenu();
+        if (ABTestManager.GetOption(Key) is not "A") ConfigurationManager.I.ReadDecodeConfig();
     }
 }
 
@@ -277,7 +244,7 @@ public sealed class ABTest_012() : ABTestCell<ABTest_012>(Key, 5, "C")
 
     public override void OnConfirmed()
     {
-        if (ABTestManager.GetOption(Key) is not "A") ReadDecodeAndRefreshMenu();
+        if (ABTestManager.GetOption(Key) is not "A") ConfigurationManager.I.ReadDecodeConfig();
     }
 }
 

@@ -44,7 +44,9 @@ public sealed class ABTestManager() : Node("ABTestManager"), IMessageCallback
         SaveOption(key, result.result);
         Stage.Now.Log(LogKind.Log, $"Kelbo_本次AB测试Key:{key} 方案为:{result.result}");
         ConfirmABTestResult(key);
-        if (before != result.result) cell.OnConfirmed();
+        if (before == result.result) return;
+        cell.OnConfirmed();
+        Stage.Now.Publish(new ABTestConfirmed(cell));
     }
 
     /// <summary>Applies a group as if the host had given it.</summary>
@@ -92,6 +94,9 @@ public sealed class ABTestManager() : Node("ABTestManager"), IMessageCallback
     public static string GetOption(string key) => Store.GetText(Saved + key, OptionA);
     public static bool HasOption(string key) => Store.Has(Saved + key);
 }
+
+/// <summary>The player has another group now, and what the cell reads has been read anew.</summary>
+public readonly record struct ABTestConfirmed(IABTestCell Cell);
 
 /// <summary>The player's group in one test, as the host names it.</summary>
 public sealed class ABTestResult

@@ -33,11 +33,7 @@ namespace Peekarium;
 [JsonSerializable(typeof(MuseumDepthReport))]
 [JsonSerializable(typeof(PropsDepthReport))]
 [JsonSerializable(typeof(PaymentDepthReport))]
-[JsonSerializable(typeof(TipsFeedBackMsg))]
-[JsonSerializable(typeof(Dictionary<string, LocalNotificationData>))]
 [JsonSerializable(typeof(InterstitialDepthReport))]
-[JsonSerializable(typeof(TableADHelper.IntersitialInfo))]
-[JsonSerializable(typeof(UIPVPDifferentModeWindow.DataBack))]
 sealed partial class BridgeJson : JsonSerializerContext
 {
     public static BridgeJson Plain { get; } = new(Json.Options());

@@ -1,6 +1,8 @@
 namespace Peekarium;
 
-/// <summary>Takes the host's messages that belong to no single window, and pays what they bring.</summary>
+/// <summary>
+/// Takes the host's messages that belong to no single window. Each room says in its own Messages.cs which keys it takes; what belongs to the run itself stays here.
+/// </summary>
 public sealed partial class MessageManager : Node, IMessageCallback
 {
     const string SelfADHeightKey = "SelfADHeightKey", UnlockPetConditionFlag = "UnlockPetConditionFlag", IncentiveVideoButtonsFlag = "IncentiveVideoButtonsFlag";
@@ -8,52 +10,30 @@ public sealed partial class MessageManager : Node, IMessageCallback
     /// <summary>The name of the <see cref="MessageFlowEvent"/> after a package of a level was bought.</summary>
     public const string RefreshPackageAcquired = "RefreshPackageAcquired";
 
-    readonly Dictionary<int, Action<int, string>> routes;
+    readonly Dictionary<int, Action<int, string>> routes = [];
     readonly Dictionary<int, Action> messageActionDic = [];
+    Action<string>? nativeKeyCall;
+    Action? marloPurchaseCall;
 
     public MessageManager() : base("MessageManager")
     {
-        routes = new()
+        Take(SystemDefine.IncentiveVideo, OnIncentiveVideo);
+        Take(SystemDefine.UnlockPet, (_, text) => SetUnlockPetCondition(text));
+        Take(SystemDefine.IncentiveVideoButtons, (_, text) => SetIncentiveVideoButtons(text));
+        Take(SystemDefine.ADStep, static (state, _) => GameCenterController.I.adStep = state);
+        Take(SystemDefine.ReceivePause, static (_, _) => UICenterMasterManager.I.PauseGame());
+        Take(SystemDefine.ReturnSwitch, static (state, _) => GameCenterController.I.returnSwitchIndex = state);
+        Take(SystemDefine.KelboDebugLog, static (state, _) => DebugSys.EnableDebugLog(state is 1));
+        Take(SystemDefine.GetSelfADHeight, (state, _) => SetSelfADHeight(state));
+        Take(SystemDefine.CloseCommentVice, (_, _) => messageActionDic.GetValueOrDefault(SystemDefine.CloseCommentVice)?.Invoke());
+        Take(SystemDefine.IsOldPlayer, static (state, _) =>
         {
-            [SystemDefine.PurchaseCode] = (_, product) => OnPurchaseCodeCallback(product),
-            [SystemDefine.TableADCallback] = (state, _) => TableADHelper.ExecuteCallback(state),
-            [SystemDefine.ConversionCode] = OnConversionCodeCallback,
-            [SystemDefine.IncentiveVideo] = OnIncentiveVideo,
-            [SystemDefine.UnlockPet] = (_, text) => SetUnlockPetCondition(text),
-            [SystemDefine.IncentiveVideoButtons] = (_, text) => SetIncentiveVideoButtons(text),
-            [SystemDefine.ADStep] = (state, _) => GameCenterController.I.adStep = state,
-            [SystemDefine.ReceivePause] = (_, _) => UICenterMasterManager.I.PauseGame(),
-            [SystemDefine.Certification] = (state, _) => OnCertification(state),
-            [SystemDefine.GetRemainGameTime] = (state, _) => OnRemainGameTime(state),
-            [SystemDefine.GetCertification] = (state, _) => OnCertificationStatus(state),
-            [SystemDefine.ReturnSwitch] = (state, _) => GameCenterController.I.returnSwitchIndex = state,
-            [SystemDefine.GetADInterval] = (_, text) => TableADHelper.ADInterval = Json.Read(text, BridgeJson.Plain.ADInterval) ?? TableADHelper.ADInterval,
-            [SystemDefine.GetSettingState] = (_, text) => SetSettingState(text),
-            [SystemDefine.IsOldPlayer] = (state, _) =>
-            {
-                if (state is 0 or 1) Store.SetInt(SystemDefine.Player_Type, state + 1);
-            },
-            [SystemDefine.Weekcard_ReBuy] = (_, _) => WeekCardHelper.Restore(),
-            [SystemDefine.Weekcard_Free_Show] = (state, _) => Store.SetInt(SystemDefine.WEEKCARD_FREE_SHOW_KEY, state is 1 ? 1 : 0),
-            [SystemDefine.ShowWechatBtn] = (state, _) => Store.SetInt(PlayerPrefsUtils.COMMUNITY_WECHET_SHOW, state is 1 ? 1 : 0),
-            [SystemDefine.HideMoreGame] = (state, _) => Store.SetInt(PlayerPrefsUtils.HIDE_MORE_GAME, state),
-            [SystemDefine.HideTimeOutCertificationBtn] = (state, _) => Store.SetInt(PlayerPrefsUtils.HIDE_TIMEOUT_CERTIFICATIONBTN, state),
-            [SystemDefine.HideCertificationCloseBtn] = (state, _) => Store.SetInt(PlayerPrefsUtils.HIDE_CERTIFICATION_CLOSEBTN, state),
-            [SystemDefine.KelboDebugLog] = (state, _) => DebugSys.EnableDebugLog(state is 1),
-            [SystemDefine.ShowComment] = (state, _) => Store.SetInt(SystemDefine.ShowCommentKey, state),
-            [SystemDefine.GetSelfADHeight] = (state, _) => SetSelfADHeight(state),
-            [SystemDefine.GetAppChannel] = (_, text) =>
-            {
-                if (text.Length > 0) BlockAdManager.I.SetChannel(text);
-            },
-            [SystemDefine.RequireNotifyData] = (_, _) => NotifyHelper.SendNotifyData(),
-            [SystemDefine.CloseCommentVice] = (_, _) => messageActionDic.GetValueOrDefault(SystemDefine.CloseCommentVice)?.Invoke(),
-            [SystemDefine.ListenNativeKey] = (_, text) =>
-            {
-                if (text.Length > 0) nativeKeyCall?.Invoke(text);
-            },
-            [SystemDefine.SpecialGift] = (_, text) => OnSpecialGift(text),
-        };
+            if (state is 0 or 1) Store.SetInt(SystemDefine.Player_Type, state + 1);
+        });
+        Take(SystemDefine.ListenNativeKey, (_, text) =>
+        {
+            if (text.Length > 0) nativeKeyCall?.Invoke(text);
+        });
     }
 
     public static MessageManager I => Stage.Now.One<MessageManager>();
@@ -61,7 +41,14 @@ public sealed partial class MessageManager : Node, IMessageCallback
     /// <summary>Run when it is settled whether the player is of age.</summary>
     public Action? StartTutorial { get; set; }
 
-    Action<string>? nativeKeyCall;
+    /// <summary>Who takes the messages with this key for the whole run: told the state and the text. To be said before <see cref="Initialize"/>.</summary>
+    public void Take(int key, Action<int, string> take) => routes[key] = routes.GetValueOrDefault(key) + take;
+
+    /// <summary>Keeps the state that comes with this key.</summary>
+    public void Keep(int key, string saved) => Take(key, (state, _) => Store.SetInt(saved, state));
+
+    /// <summary>Keeps whether that state was 1.</summary>
+    public void KeepSwitch(int key, string saved) => Take(key, (state, _) => Store.SetInt(saved, state is 1 ? 1 : 0));
 
     public void Initialize()
     {
@@ -90,6 +77,15 @@ public sealed partial class MessageManager : Node, IMessageCallback
     public void DeregisterMessageAction(int onlyTag) => messageActionDic.Remove(onlyTag);
     public void RegisterNativeKeyAction(Action<string> action) => nativeKeyCall = action;
     public void UnRegisterNativeKeyAction(Action<string> action) => nativeKeyCall -= action;
+    public void RegisterMarloPurchaseCall(Action action) => marloPurchaseCall = action;
+    public void UnRegisterMarloPurchaseCall() => marloPurchaseCall = null;
+
+    public void InvokeMarloPurchaseCall()
+    {
+        var call = marloPurchaseCall;
+        marloPurchaseCall = null;
+        call?.Invoke();
+    }
 
     public string GetUnlockPetCondition()
     {
@@ -115,56 +111,14 @@ public sealed partial class MessageManager : Node, IMessageCallback
     public void SetSelfADHeight(int height) => Store.SetInt(SelfADHeightKey, height);
     public float GetSelfADHeight() => Store.GetInt(SelfADHeightKey);
 
-    static void SetSettingState(string text)
-    {
-        if (Json.Read(text, BridgeJson.Plain.SettingState) is not { } state) return;
-        GameCenterController.I.settingState = state;
-        RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MenuSetting);
-    }
+    /// <summary>Cards for the spot-the-difference list, as a host would send them.</summary>
+    public void GetDifferentFreeTestList() => SendTestList(SystemDefine.adlist_different_free);
+    public void GetDifferentADTestList() => SendTestList(SystemDefine.adlist_different_ad);
 
-    // Whether the player is of age.
-
-    void OnCertification(int state)
+    static void SendTestList(string tag)
     {
-        if (state is not 1)
-        {
-            UICenterMasterManager.I.CloseWindow(WindowID_Certification);
-            return;
-        }
-        if (!Flag.First(SystemDefine.Prefs_certification)) return;
-        PropsHelper.AcquireProp(1, closeCallback: static () =>
-        {
-            // The first lesson begins when the question is gone, but not before a time-out.
-            if (Store.GetInt(PlayerPrefsUtils.HIDE_TIMEOUT_CERTIFICATIONBTN) is not 1) UICenterMasterManager.I.CloseWindow(WindowID_Timeout);
-            UICenterMasterManager.I.CloseWindow(WindowID_Certification);
-        });
-        AdjustHelper.SendPropsDepthReport(1, "1", "1", $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_17, "3", 0);
-    }
-
-    void OnCertificationStatus(int state)
-    {
-        if (state is 1)
-        {
-            Flag.Set(SystemDefine.Prefs_Certification_NoShow);
-            Store.SetInt(SystemDefine.HideCertificationBtn, 1);
-            UICenterMasterManager.I.CloseWindow(WindowID_Certification);
-            StartTutorial?.Invoke();
-            return;
-        }
-        Store.Delete(SystemDefine.Prefs_Certification_NoShow);
-        if (!Store.Has(SystemDefine.Prefs_certification)) UICenterMasterManager.I.ShowWindow(WindowID_Certification, new CertificationContextData(StartTutorial));
-    }
-
-    /// <summary>Minutes that a minor may still play; any other number means that time is up.</summary>
-    static void OnRemainGameTime(int state)
-    {
-        if (state is >= 1 and <= 30)
-        {
-            GameCenterController.I.ShowRemainTimeWindow(state);
-            return;
-        }
-        if (GameCenterController.I.tutorialWindow.Alive()) GameCenterController.I.tutorialWindow.DestoryWindow();
-        UICenterMasterManager.I.ShowWindow(WindowID_Timeout);
+        var list = new MsgAd { tag = tag, adList = [.. Enumerable.Range(1, 5).Select(i => new ADData { position = 2 * i, name = $"{tag}{i}" })] };
+        MessageFlow.SendMessage(SystemDefine.ADListCode, 0, Json.Write(list, BridgeJson.Plain.MsgAd));
     }
 }
 

@@ -36,7 +36,7 @@ public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCal
     /// <summary>The numbers of the Decode levels in the order in which they are shown.</summary>
     public List<string> decodeIndexList { get; } = [];
 
-    public Action? questionnaireAction, turnTableAction, iosTestflightAction, bannedListAction;
+    public Action? questionnaireAction, turnTableAction, iosTestflightAction, bannedListAction, notifyAction;
 
     public void RegisterQuestionnaire(Action action) => questionnaireAction = action;
     public void RegisterTurnTable(Action action) => turnTableAction = action;
@@ -142,7 +142,7 @@ public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCal
             case Notify when value.Length > 0 && Read(value, BridgeJson.Plain.ListNotifyParam) is { } all:
                 notifyParam = all;
                 Save(NofityData_Online_SaveKey, all, BridgeJson.Plain.ListNotifyParam);
-                NotifyHelper.SendDefaultNotifyData();
+                notifyAction?.Invoke();
                 break;
             case NativeAD when value.Length > 0 && Read(value, BridgeJson.Plain.NativeADOnlineParams) is { sucessWindow: not null, goalWindow: not null, delWindow: not null } rules:
                 nativeADparams = rules;

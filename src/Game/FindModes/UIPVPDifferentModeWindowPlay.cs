@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Peekarium;
 
 // The player's finds and misses, and what the end of a picture and of a round bring.
@@ -99,7 +101,7 @@ partial class UIPVPDifferentModeWindow
     void SendDataBack()
     {
         if (GetCurrentLoader() is { sublevelid: var picture } && !ConfigurationManager.I.HasSublevelCache(picture))
-            GameUtility.UmengAdjust(SystemDefine.UmengEvent_PVPUserBack, ["Defualt"], [Json.Write(new DataBack { sublevelid = picture, clips = dataBackClips }, BridgeJson.Plain.DataBack)]);
+            GameUtility.UmengAdjust(SystemDefine.UmengEvent_PVPUserBack, ["Defualt"], [Json.Write(new DataBack { sublevelid = picture, clips = dataBackClips }, DuelJson.Plain.DataBack)]);
     }
 
     public sealed class DataBack
@@ -167,4 +169,10 @@ partial class UIPVPDifferentModeWindow
         yield return Wait.Seconds(1);
         maskObj.Active = false;
     }
+}
+
+[JsonSerializable(typeof(UIPVPDifferentModeWindow.DataBack))]
+sealed partial class DuelJson : JsonSerializerContext
+{
+    public static DuelJson Plain { get; } = new(Json.Options());
 }

@@ -92,6 +92,6 @@ public sealed class DecodeItem : ColumnCard
         else UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, new UnlockLevelByPropWContextData(page.RealEarlyAcquire, () => page.RegisterUnlockAction(null), optimized ? 1 : 0));
     }
 
-    static void WatchVideo(LevelItemData level) => GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_Decode, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1,
+    void WatchVideo(LevelItemData level) => GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_Decode, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, page.RealEarlyAcquire,
         result => new AdjustHelper.ADEvent_Old { stage_type = 1, stage = level.m_LevelID, type = 1, type_sub = 1, channel = 4, reward_type = 8, result = result }.ToJson(), contexts: $"{level.m_LevelID}");
 }

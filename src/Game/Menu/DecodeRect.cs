@@ -94,11 +94,6 @@ public sealed class DecodeRect : LevelColumn
         if (first is not null) MoveTo(first, null);
     }
 
-    public override void OnMessageReceived(Message message)
-    {
-        if (message.Watched is { VideoName: SystemDefine.AD_AcquireFreeLevel_Decode }) RealEarlyAcquire();
-    }
-
     public void RealEarlyAcquire()
     {
         if (!UnlockPending() && levelItemDatas.Find(static level => level.AcquireState is AcquireState.InTiming) is { m_AssetName: var name })

@@ -57,7 +57,7 @@ public sealed class FindHideItem : LevelCard
         else if (level.m_AdUnlock)
         {
             UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevel_headline,
-                new UnlockLevelContextData(SystemDefine.AD_UnlockHideLevel, level.m_LevelID, level.m_AssetName, level.texture, () => Unlock(level)));
+                new UnlockLevelContextData(SystemDefine.AD_UnlockHideLevel, level.m_LevelID, level.m_AssetName, level.texture, () => Unlock(level), () => UnlockAndPlay(level)));
         }
         else
         {
@@ -72,6 +72,12 @@ public sealed class FindHideItem : LevelCard
         level.Unlock();
         ConfigurationManager.I.WriteFindHideinfo();
         if (news) TaskHelper.UpdateTaskProcess(TaskTarget.OpenRiddles, "");
+    }
+
+    void UnlockAndPlay(LevelItemData level)
+    {
+        Unlock(level);
+        if (this.Alive()) level.EnterGame();
     }
 
     void OnAcquireButtonClick()
@@ -93,10 +99,15 @@ public sealed class FindHideItem : LevelCard
         }
     }
 
-    static void WatchVideo(LevelItemData level)
+    void WatchVideo(LevelItemData level)
     {
+        var page = Above<UIChapterWindow>();
         AdjustHelper.SendToken(SystemDefine.Adjust_FindHideUnlock_Click);
-        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_2, result => new AdjustHelper.ADEvent_Old
+        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_2, () =>
+        {
+            page?.RealEarlyAcquire();
+            RedDotHelper.RedDotEvent.Trigger(RedDotHelper.FindItemRectRedDot);
+        }, result => new AdjustHelper.ADEvent_Old
         {
             stage_type = 2,
             stage = level.m_LevelID,

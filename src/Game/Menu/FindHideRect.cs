@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>The page of hidden things: its chapters in two columns.</summary>
-public sealed class FindHideRect : BaseMenuRect, IMessageCallback
+public sealed class FindHideRect : BaseMenuRect
 {
     const float NewPlayerSeconds = 86400;
 
@@ -15,13 +15,6 @@ public sealed class FindHideRect : BaseMenuRect, IMessageCallback
         list = Add(new CardList<ChapterItemData, ChapterItem>("ScrollView") { Cell = ChapterItem.Cell, Columns = 2, Gap = new(40, 60), Head = 54, Foot = 108, Make = static () => new(), Show = static (card, data) => card.SetInfo(data) });
         list.Stretch();
         list.ToBack();
-    }
-
-    protected override void OnCreate() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-    protected override void OnDestroy() => MessageFlow.UnRegister(this);
-    public void OnMessageReceived(Message message)
-    {
-        if (Active) ListChapters();
     }
 
     public override void Show(Action? onComplete)

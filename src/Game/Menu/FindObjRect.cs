@@ -39,16 +39,14 @@ public sealed class FindObjRect : LevelListRect<FindObjItem>
 
     protected override bool TakeAds(Message message) => adItems_free.Take(message) || adItems_ad.Take(message);
 
-    // The level is known by its name: the card may show another by now.
-    protected override void TakeVideo(Message message)
+    /// <summary>After a video for it.</summary>
+    internal void UnlockAndPlay(LevelItemData level)
     {
-        if (message.Watched is not { VideoName: SystemDefine.AD_UnlockObjLevel } video || video.Contexts?.ElementAtOrDefault(2) is not { } name) return;
-        if (levelItemDatas.Find(level => level.m_AssetName.EqualsFirst(name)) is not { } level) return;
-        AdjustHelper.SendToken(SystemDefine.adjust_adunlocklevel);
         level.Unlock();
         ConfigurationManager.I.WriteFindObjInfo();
+        if (!this.Alive()) return;
         RefreshLevelItems();
-        level.Choose(WindowID_SixthMode);
+        level.EnterGame(WindowID_SixthMode);
     }
 
     public void UnlockAllADLevel()
@@ -98,5 +96,9 @@ public sealed class FindObjItem : KWButton
         Surface = new CardSurface(level.m_StarCount > 2 ? Palette.Green : ad ? Palette.Purple : open && level.m_StarCount == 0 ? Palette.Yellow : Palette.Cream);
     }
 
-    void Choose() => m_LevelData?.Choose(WindowID_SixthMode, SystemDefine.AD_UnlockObjLevel);
+    void Choose()
+    {
+        // The card may show another level when the video is over.
+        if (m_LevelData is { } level && Above<FindObjRect>() is { } page) level.Choose(WindowID_SixthMode, SystemDefine.AD_UnlockObjLevel, () => page.UnlockAndPlay(level));
+    }
 }

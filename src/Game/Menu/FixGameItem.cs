@@ -30,7 +30,6 @@ public sealed class FixGameItem : ColumnCard
     void ADGetBtnOnClick()
     {
         if (m_LevelData is not { m_AssetName: var name }) return;
-        fixGameRect.RegisterUnlockAction(() => fixGameRect.Unlock(name));
-        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_FixGame, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_FIXGAME);
+        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_FixGame, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_FIXGAME, () => fixGameRect.Open(name));
     }
 }

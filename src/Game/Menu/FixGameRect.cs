@@ -26,9 +26,11 @@ public sealed class FixGameRect : LevelColumn
 
     protected override IReadOnlyList<object> Elements() => [.. levelItemDatas, m_UrgeupdateItem];
 
-    public override void OnMessageReceived(Message message)
+    /// <summary>Opens a picture that a video was watched for.</summary>
+    public void Open(string assetName)
     {
-        if (message.Watched is { VideoName: SystemDefine.AD_AcquireFreeLevel_FixGame } && UnlockPending()) ListAnew();
+        Unlock(assetName);
+        ListAnew();
     }
 
     protected override void KeepOpen(string assetName) => ConfigurationManager.I.UnlockLevel_FixGame(assetName, autoSave: true);

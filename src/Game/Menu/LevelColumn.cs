@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A page of the menu with one long list of large cards.</summary>
-public abstract class LevelColumn : BaseMenuRect, IMessageCallback
+public abstract class LevelColumn : BaseMenuRect
 {
     const float TopRest = 10;
     const int ManyOpen = 5;
@@ -26,10 +26,6 @@ public abstract class LevelColumn : BaseMenuRect, IMessageCallback
 
     /// <summary>All that stands in the list, from above.</summary>
     protected abstract IReadOnlyList<object> Elements();
-
-    protected override void OnCreate() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-    protected override void OnDestroy() => MessageFlow.UnRegister(this);
-    public abstract void OnMessageReceived(Message message);
 
     public void SetViewPoint(Node viewport) => list.Viewport = viewport;
     public void ForbidMove(bool allowed) => list.Enabled = allowed;

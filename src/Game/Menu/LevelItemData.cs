@@ -95,12 +95,13 @@ public sealed class LevelItemData
 
     /// <summary>Plays an open level; a shut one says what opens it.</summary>
     /// <param name="video">What opens a level of its kind.</param>
-    public void Choose(WindowID window, int video = 0)
+    /// <param name="watched">What that video brings.</param>
+    public void Choose(WindowID window, int video = 0, Action? watched = null)
     {
         if (m_Unlock)
             EnterGame(window);
         else if (m_AdUnlock && video > 0)
-            UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevel_headline, new UnlockLevelContextData(video, m_LevelID, m_AssetName, texture, Unlock));
+            UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevel_headline, new UnlockLevelContextData(video, m_LevelID, m_AssetName, texture, Unlock, watched));
         else
             UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.Unlockother), gotoAction: UICenterMasterManager.I.MoveToFirstItemPos_Menu));
     }

@@ -27,7 +27,7 @@ public abstract class LevelListRect<TCard> : BaseMenuRect, IMessageCallback wher
 
     protected override void OnCreate()
     {
-        foreach (var key in (int[])[SystemDefine.ADListCode, SystemDefine.RefreshADCode, SystemDefine.IncentiveVideo]) MessageFlow.Register(key, this);
+        foreach (var key in (int[])[SystemDefine.ADListCode, SystemDefine.RefreshADCode]) MessageFlow.Register(key, this);
     }
 
     protected override void OnDestroy() => MessageFlow.UnRegister(this);
@@ -83,11 +83,8 @@ public abstract class LevelListRect<TCard> : BaseMenuRect, IMessageCallback wher
 
     public void OnMessageReceived(Message message)
     {
-        if (message.Key == SystemDefine.IncentiveVideo) TakeVideo(message);
-        else if (TakeAds(message) && Active) RefreshLevelItems();
+        if (TakeAds(message) && Active) RefreshLevelItems();
     }
-
-    protected virtual void TakeVideo(Message message) { }
 
     public override void Hide()
     {

@@ -33,7 +33,7 @@ public sealed class UIChapterWindow : PageWindow, IMessageCallback
 
     protected override void InitWindowOnAwake()
     {
-        foreach (var key in (int[])[SystemDefine.ADListCode, SystemDefine.RefreshADCode, SystemDefine.IncentiveVideo]) MessageFlow.Register(key, this);
+        foreach (var key in (int[])[SystemDefine.ADListCode, SystemDefine.RefreshADCode]) MessageFlow.Register(key, this);
     }
 
     protected override void OnDestroy() => MessageFlow.UnRegister(this);
@@ -119,32 +119,12 @@ public sealed class UIChapterWindow : PageWindow, IMessageCallback
             FindHideItem.Unlock(waited);
             AcquirePicHelper.AcquireFindHideLevel(waited.m_AssetName);
         }
-        Refresh();
+        if (!Destroyed) Refresh();
     }
 
     public void OnMessageReceived(Message message)
     {
-        if (message.Key == SystemDefine.IncentiveVideo) TakeVideo(message);
-        else adItems.Take(message);
-        if (!Destroyed) Refresh();
-    }
-
-    void TakeVideo(Message message)
-    {
-        if (message.Watched is not { } video) return;
-        if (video.VideoName == SystemDefine.AD_AcquireFreeLevel)
-        {
-            RealEarlyAcquire();
-            RedDotHelper.RedDotEvent.Trigger(RedDotHelper.FindItemRectRedDot);
-        }
-        else if (video.VideoName == SystemDefine.AD_UnlockHideLevel && video.Contexts?.ElementAtOrDefault(2) is { } name
-            && levelItemDatas.Find(level => level.m_AssetName.EqualsFirst(name)) is { } level)
-        {
-            AdjustHelper.SendToken(SystemDefine.adjust_adunlocklevel);
-            level.Unlock();
-            level.EnterGame();
-            ConfigurationManager.I.WriteFindHideinfo();
-        }
+        if (adItems.Take(message)) Refresh();
     }
 
     protected override void Leave()

@@ -6,7 +6,6 @@ public sealed class DecorationWindow : SeatPanel
     readonly Title title;
     readonly AutoVelocityScrollRect scroll;
     readonly Grid generalItems, levelItems;
-    MuseumAppearanceConfig? config;
 
     public DecorationWindow() : base("DecorationWindow")
     {
@@ -30,7 +29,7 @@ public sealed class DecorationWindow : SeatPanel
 
     protected override void Fill()
     {
-        (config, title.Key) = (null, IsTable ? Strings.Table : Strings.Frame);
+        title.Key = IsTable ? Strings.Table : Strings.Frame;
         foreach (var card in generalItems.Children.Concat(levelItems.Children).ToArray()) card.Destroy();
         foreach (var look in Saves.museumAppearanceConfig.Where(look => look.app_type == (IsTable ? 1 : 0)))
         {
@@ -81,17 +80,11 @@ public sealed class DecorationWindow : SeatPanel
         GameUtility.ShowTooltip(I18n.GetFormattedText(key, look.condition[1]));
     }
 
-    void AdToGetNewFrameTabel(MuseumAppearanceConfig look)
-    {
-        config = look;
-        MessageManager.I.RegisterMuseumCall(OnMessageReceived, WindowID_Confirm);
-        GameUtility.WatchVideo(SystemDefine.AD_MuseumUnlockNewTableFrame, "unlock_item", TableFrameItem.Report(look));
-    }
+    void AdToGetNewFrameTabel(MuseumAppearanceConfig look) =>
+        GameUtility.WatchVideo(SystemDefine.AD_MuseumUnlockNewTableFrame, "unlock_item", () => Win(look), TableFrameItem.Report(look));
 
-    void OnMessageReceived()
+    void Win(MuseumAppearanceConfig look)
     {
-        if (config is not { } look) return;
-        config = null;
         AdjustHelper.SendADEventNew("unlock_item", 1, "0");
         Report(AdjustHelper.MUM_UNLOCK_ITEM, look);
         AdjustHelper.SendToken(SystemDefine.Adjust_Unlock_Item);

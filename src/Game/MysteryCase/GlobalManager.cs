@@ -32,11 +32,7 @@ public sealed class GlobalManager() : Node("GlobalManager"), IStep
     }
 
     /// <summary>The reward comes once, after a video that was watched to its end; of several requests the last one holds.</summary>
-    public static void ShowVideo(string adPosId, Action reward)
-    {
-        MessageManager.I.RegisterIncentiveVideoCallBack(reward);
-        GameUtility.WatchVideo(SystemDefine.AD_Marlo_Mode, adPosId);
-    }
+    public static void ShowVideo(string adPosId, Action reward) => GameUtility.WatchVideo(SystemDefine.AD_Marlo_Mode, adPosId, reward);
 
     public static float GetBannerHeight() => IsNoAdUser ? 0 : PlatformUtils.GetBannerHeight();
 

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A level is won: its stars land, the new ones fly into the player's level, and buttons lead on. A next level that is still locked can be opened here.</summary>
-public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
+public sealed partial class UIGameSuccessBWindow : PopupWindow
 {
     readonly Blocker maskImg;
     readonly Image museumPrompt, taskPrompt;
@@ -76,8 +76,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow, IMessageCallback
     }
 
     public override bool HoldsBack => true;
-    protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-    protected override void OnDisable() => MessageFlow.UnRegister(this);
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {

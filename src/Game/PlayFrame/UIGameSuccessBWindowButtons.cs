@@ -88,13 +88,7 @@ partial class UIGameSuccessBWindow
         AcquirePicHelper.AcquireDecodeLevel(name);
     }
 
-    static void UnlockByVideo() => GameUtility.WatchVideo(SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1);
-
-    public void OnMessageReceived(Message message)
-    {
-        if (message.Watched is not { VideoName: SystemDefine.AD_UnlockDecodeLevel }) return;
-        OpenNext();
-    }
+    void UnlockByVideo() => GameUtility.WatchVideo(SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, OpenNext);
 
     void OpenNext()
     {

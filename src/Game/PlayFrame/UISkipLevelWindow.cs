@@ -15,10 +15,9 @@ public sealed class SkipLevelContextData(
 }
 
 /// <summary>Offers to skip the rest of a level, for a video or a magnifier.</summary>
-public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
+public sealed class UISkipLevelWindow : PopupWindow
 {
     readonly Label question;
-    readonly PushButton adUnlock;
     SkipLevelContextData? data;
 
     protected override Node Container { get; }
@@ -36,7 +35,7 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
                     new Title("title", Strings.Skip, 700),
                     new Image("friend") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(230), Y = 182 },
                     question = new Label("Text") { FontSize = 48, SmallestSize = 28, Size = new(760, 190), Y = -40 },
-                    adUnlock = new VideoButton("adUnlock", Strings.Skipbyads) { Size = new(380, 156), AnchoredPosition = new(-204, -250), Clicked = WatchVideo },
+                    new VideoOffer("adUnlock", Strings.Skipbyads, SystemDefine.AD_NextLevel_Decode, AdjustHelper.AD_SKIP_DECODE_LEVEL, () => Skip(1)) { Size = new(380, 156), AnchoredPosition = new(-204, -250), Report = Report },
                     new BlueButton("glassUnlock", Strings.Skipbymagnifier, "Sprites/Atlas/PropIconAtlas/magnifier")
                     {
                         Size = new(380, 156), AnchoredPosition = new(204, -250), Clicked = UseGlass,
@@ -53,16 +52,11 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
         return true;
     }
 
-    protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-    protected override void OnDisable() => MessageFlow.UnRegister(this);
-
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         if (contextData is SkipLevelContextData given) data = given;
         question.Text = data is { area_id: ZQ_AREA_ID.FixGame } ? I18n.GetText(Strings.FixGame_tips_1) : I18n.GetFormattedText(Strings.M_29, data?.remainCount ?? 1);
-        adUnlock.Hue = GameUtility.OfferVideo(AdjustHelper.AD_SKIP_DECODE_LEVEL) ? Palette.Yellow : Palette.Metal;
         base.ShowWindow(contextData);
-        AdjustHelper.SendADEvent(Report(AdjustHelper.Property_buttonShow));
     }
 
     string Report(string result)
@@ -70,17 +64,6 @@ public sealed class UISkipLevelWindow : PopupWindow, IMessageCallback
         var ad = data?.ADEvent ?? new();
         (ad.type_sub, ad.reward_type, ad.reward_num, ad.result) = (2, 5, 1, result);
         return ad.ToJson();
-    }
-
-    void WatchVideo()
-    {
-        WatchAD = true;
-        GameUtility.WatchVideo(SystemDefine.AD_NextLevel_Decode, AdjustHelper.AD_SKIP_DECODE_LEVEL, Report);
-    }
-
-    public void OnMessageReceived(Message message)
-    {
-        if (message.Watched is { VideoName: SystemDefine.AD_NextLevel_Decode }) Skip(1);
     }
 
     void UseGlass()

@@ -162,7 +162,7 @@ public sealed class LimitTimeAD : Node, IStep
         m_ClickCallback?.Invoke();
         if (Video is { } video)
         {
-            if (GameUtility.WatchVideo(video, Offer)) Hide();
+            if (GameUtility.WatchVideo(video, Offer, null)) Hide();
             return;
         }
         foreach (var state in (ReadOnlySpan<int>)[2, 3]) AdjustHelper.SendADEventNew(Offer, state, "0");

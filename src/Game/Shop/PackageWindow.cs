@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A little present: a magnifier and a timer for a video. Whoever opened it is told whether the video was watched.</summary>
-public abstract class PackageWindow : UIWindowBase, IMessageCallback
+public abstract class PackageWindow : UIWindowBase
 {
     readonly Blocker BG;
     readonly Node Container, package;
@@ -50,9 +50,6 @@ public abstract class PackageWindow : UIWindowBase, IMessageCallback
 
     /// <summary>Whoever opened it waits for an answer.</summary>
     public override bool HoldsBack => true;
-
-    protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-    protected override void OnDisable() => MessageFlow.UnRegister(this);
 
     /// <summary>An ad of the host's at the foot of the screen lifts the window above it.</summary>
     protected void AdaptSelfAD()
@@ -107,9 +104,9 @@ public abstract class PackageWindow : UIWindowBase, IMessageCallback
         Close();
     }
 
-    public void OnMessageReceived(Message message)
+    protected void Grant()
     {
-        if (watched || message.Watched?.VideoName != SystemDefine.AD_Package) return;
+        if (watched) return;
         watched = true;
         var told = data?.closeCallback;
         PropsHelper.AcquireProp(1, 1, closeCallback: () => told?.Invoke(true));

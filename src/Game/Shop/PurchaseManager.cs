@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-/// <summary>Asks the store for products, and grants each delivery once, whatever window is open. What lasts is granted by the router, which hears of a delivery first; windows only look again and report.</summary>
+/// <summary>Asks the store for products, and grants each delivery once, whatever window is open. Windows hear of it later: they only look again and report.</summary>
 public sealed class PurchaseManager() : Node("PurchaseManager"), IMessageCallback
 {
     public static PurchaseManager I => Stage.Now.One<PurchaseManager>();
@@ -36,11 +36,72 @@ public sealed class PurchaseManager() : Node("PurchaseManager"), IMessageCallbac
     {
         if (message.Key == SystemDefine.PurchaseCode)
         {
+            Keep(message.Text);
             Grant(message.Text);
             return;
         }
         Debuger.Log("Kelbo:Weekcard_OverDue");
         if (message.State != 0) WeekCardHelper.Close();
+    }
+
+    // What lasts is kept and reported once; every delivery counts as a purchase but those that the player owned already.
+    static void Keep(string sku)
+    {
+        switch (sku)
+        {
+            case SystemDefine.sku_takeoutad:
+                if (Flag.First(SystemDefine.HasTakeoutAD)) Count(SystemDefine.adjust_takeoutad);
+                break;
+            case SystemDefine.sku_vip:
+                if (Flag.First(SystemDefine.HasVip))
+                {
+                    UICenterMasterManager.I.CloseWindow(WindowID_UnlockLevel);
+                    Count(SystemDefine.adjust_vip);
+                }
+                GameCenterController.I.UnlockAllADLevel();
+                break;
+            case SystemDefine.sku_infinite_glass:
+                var adsGone = Flag.First(SystemDefine.HasTakeoutAD);
+                var glass = Flag.First(SystemDefine.HasInfiniteGlass);
+                if (adsGone) AdjustHelper.SendToken(SystemDefine.adjust_takeoutad);
+                if (glass)
+                {
+                    Flag.First(sku);
+                    AdjustHelper.SendToken(sku);
+                }
+                if (adsGone || glass) PlayerDataHelper.AddPurchaseCount(sku);
+                break;
+            case SystemDefine.sku_infinite_glass_only:
+                AdjustHelper.SendToken(sku);
+                if (Flag.First(SystemDefine.HasInfiniteGlass)) PlayerDataHelper.AddPurchaseCount(sku);
+                Flag.First(sku);
+                break;
+            default:
+                if (sku is SystemDefine.sku_salepkg) GrantSale();
+                PlayerDataHelper.AddPurchaseCount(sku);
+                return;
+        }
+        if (!ShopIsOpen) ZQReportHelper.ResGetReport(ZQReportHelper.RGID_PurchaseWindow, null, 1, sku);
+
+        void Count(string token)
+        {
+            AdjustHelper.SendToken(token);
+            PlayerDataHelper.AddPurchaseCount(sku);
+        }
+    }
+
+    static bool ShopIsOpen => UICenterMasterManager.I.IsShown(WindowID_Shop2Window);
+
+    static void GrantSale()
+    {
+        var glass = Product.Of(SystemDefine.sku_salepkg)!.Count(PropsHelper.PropID_Glass);
+        SalePackageHelper.CloseSale();
+        UICenterMasterManager.I.CloseWindow(WindowID_SalePackage);
+        PropsHelper.AcquireProp(glass);
+        GameCenterController.I.SalePackageCheck();
+        GameCenterController.I.SalePackageUmengAdjust();
+        AdjustHelper.SendPropsDepthReport(1, "1", $"{glass}", $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_1, SystemDefine.sku_salepkg, 0);
+        ZQReportHelper.ResGetReport(ShopIsOpen ? ZQReportHelper.RGID_Store : ZQReportHelper.RGID_PurchaseWindow, null, 1, SystemDefine.sku_salepkg);
     }
 
     void Grant(string sku)

@@ -1,10 +1,8 @@
 namespace Peekarium;
 
-/// <summary>What all shops share: props for videos, which the router pays out, and the reports of where the shop was opened.</summary>
-public abstract class ShopWindow : PopupWindow, IMessageCallback, IStep
+/// <summary>What all shops share: props for videos, and the reports of where the shop was opened.</summary>
+public abstract class ShopWindow : PopupWindow, IStep
 {
-    protected const int ScannerVideos = 2;
-
     float timer;
 
     protected ShopWindow() => PageType = 3;
@@ -29,9 +27,6 @@ public abstract class ShopWindow : PopupWindow, IMessageCallback, IStep
 
     protected abstract void ShowReady(bool ready);
     protected abstract void RefreshScannerBtnText();
-
-    protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-    protected override void OnDisable() => MessageFlow.UnRegister(this);
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
@@ -61,7 +56,17 @@ public abstract class ShopWindow : PopupWindow, IMessageCallback, IStep
     protected bool Watch(int video, string offer, int reward)
     {
         WatchAD = true;
-        return GameUtility.WatchVideo(video, offer, result => GetVideoAdjust(reward, result));
+        // The scanner's click has no older report, its video has.
+        return video is SystemDefine.AD_Scanner
+            ? GameUtility.WatchVideo(video, offer, RefreshScannerBtnText, contexts: GetVideoAdjust(reward, AdjustHelper.Property_onButtonClick))
+            : GameUtility.WatchVideo(video, offer, () => Watched(video), result => GetVideoAdjust(reward, result));
+    }
+
+    static void Watched(int video)
+    {
+        var glass = video is SystemDefine.AD_ShopGlass;
+        AdjustHelper.SendToken(glass ? Adjust_FreeGlass_Watched : Adjust_FreeTimer_Watched);
+        AdjustHelper.SendToken(glass ? SystemDefine.adjust_adglass : SystemDefine.adjust_adtimer);
     }
 
     public virtual void GlassPurchase_1Click()
@@ -77,24 +82,6 @@ public abstract class ShopWindow : PopupWindow, IMessageCallback, IStep
     }
 
     public virtual void FreePropsScannerBtnOnClick() => Watch(SystemDefine.AD_Scanner, AdjustHelper.AD_SCANNER, 2);
-
-    public virtual void OnMessageReceived(Message message)
-    {
-        switch (message.Watched?.VideoName)
-        {
-            case SystemDefine.AD_ShopGlass:
-                AdjustHelper.SendToken(Adjust_FreeGlass_Watched);
-                AdjustHelper.SendToken(SystemDefine.adjust_adglass);
-                break;
-            case SystemDefine.AD_ShopTimer:
-                AdjustHelper.SendToken(Adjust_FreeTimer_Watched);
-                AdjustHelper.SendToken(SystemDefine.adjust_adtimer);
-                break;
-            case SystemDefine.AD_Scanner:
-                RefreshScannerBtnText();
-                break;
-        }
-    }
 
     /// <summary>Without a video, the shop asks for one now and then.</summary>
     public void Step(float seconds)

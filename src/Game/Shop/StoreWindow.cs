@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A shop that sells for money, too. The deliveries are granted without it: it looks again at what it offers. Who enters may find a sale of half an hour.</summary>
-public abstract class StoreWindow : ShopWindow
+public abstract class StoreWindow : ShopWindow, IMessageCallback
 {
     const float SaleAfter = 0.5f;
 
@@ -17,11 +17,8 @@ public abstract class StoreWindow : ShopWindow
         foreach (var button in All<PriceButton>(inactive: true)) button.Clicked ??= () => PurchaseManager.Buy(button.Sku, GetPurchaseEvent());
     }
 
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        MessageFlow.Register(SystemDefine.PurchaseCode, this);
-    }
+    protected override void OnEnable() => MessageFlow.Register(SystemDefine.PurchaseCode, this);
+    protected override void OnDisable() => MessageFlow.UnRegister(this);
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
@@ -60,10 +57,9 @@ public abstract class StoreWindow : ShopWindow
         foreach (var tile in All<OfferTile>(inactive: true)) tile.RefreshShow();
     }
 
-    public override void OnMessageReceived(Message message)
+    public void OnMessageReceived(Message message)
     {
-        base.OnMessageReceived(message);
-        if (message.Key != SystemDefine.PurchaseCode || Product.Of(message.Text) is not { } product) return;
+        if (Product.Of(message.Text) is not { } product) return;
         Refresh();
         Report(product);
     }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Peekarium;
 
 /// <summary>Interstitials at the exits of levels. The host decides whether one is shown; an exit goes on when it says that it is over, or soon when it says nothing.</summary>
@@ -39,7 +41,7 @@ public static class TableADHelper
         DebugSys.Log($"插屏 申请显示 ADID={str} 场景id={sceneID} 强制显示={force}", 1);
         Now.Silence?.Kill();
         Now.Silence = GameCenterController.I.After(LongestSilence, GoOn);
-        KelboAgent.ShowInterstitial(Json.Write(new(str, sceneID, force), BridgeJson.Plain.IntersitialInfo));
+        KelboAgent.ShowInterstitial(Json.Write(new(str, sceneID, force), ShopJson.Plain.IntersitialInfo));
     }
 
     static string? GetADID(int state) => state switch
@@ -85,4 +87,10 @@ public static class TableADHelper
         Now.Callback = null;
         then?.Invoke();
     }
+}
+
+[JsonSerializable(typeof(TableADHelper.IntersitialInfo))]
+sealed partial class ShopJson : JsonSerializerContext
+{
+    public static ShopJson Plain { get; } = new(Json.Options());
 }

@@ -7,6 +7,7 @@ public sealed class UIPackageBWindow : PackageWindow
     {
         var clicked = GetVideoAdjust(AdjustHelper.Property_onButtonClick);
         AdjustHelper.SendADEvent(clicked);
-        if (!GameUtility.SendADMessageButtonClick(SystemDefine.AD_Package, clicked)) AdjustHelper.SendADEvent(GetVideoAdjust(AdjustHelper.Property_noads));
+        if (GameUtility.SendADMessageButtonClick(SystemDefine.AD_Package, clicked)) MessageManager.I.Await(SystemDefine.AD_Package, MessageManager.Once(Grant));
+        else AdjustHelper.SendADEvent(GetVideoAdjust(AdjustHelper.Property_noads));
     }
 }

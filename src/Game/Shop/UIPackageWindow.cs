@@ -22,7 +22,7 @@ public sealed class UIPackageWindow : PackageWindow
         GiveUp.After(DelayShowCloseBtn, () => GiveUp.Interactable = true);
     }
 
-    protected override void Watch() => GameUtility.WatchVideo(SystemDefine.AD_Package, ADkey, GetVideoAdjust);
+    protected override void Watch() => GameUtility.WatchVideo(SystemDefine.AD_Package, ADkey, Grant, GetVideoAdjust);
 
     protected override void Granted()
     {

@@ -110,8 +110,8 @@ public sealed class UIShop2Window : StoreWindow
     {
         var text = scanner.Free.Text;
         if (!ScannerForVideos) text.Text = $"{PropsHelper.GetProp_Glass()}/{GlassesForScanner}";
-        else if (ABTest_005.GetADForScannerTime() < ScannerVideos) text.Key = Strings.Free;
-        else text.Text = $"{Store.GetInt(MessageManager.Scan_Watch_AD)}/{ScannerVideos}";
+        else if (ABTest_005.GetADForScannerTime() < 2) text.Key = Strings.Free;
+        else text.Text = FreeProps.ScannerText;
         var trade = !ScannerForVideos && PropsHelper.GetProp_Glass() >= GlassesForScanner;
         (scanner.Free.Hue, scanner.Free.Icon!.Sprite) = trade ? (Palette.Blue, SpriteManager.I.GetPropDisplay("magnifier")) : (Palette.Yellow, Resources.Sprite("video"));
     }
@@ -129,7 +129,7 @@ public sealed class UIShop2Window : StoreWindow
 
     protected override void Report(Product product)
     {
-        // The router and the week card report these themselves.
+        // The sale and the week card report themselves.
         if (product.Sku is SystemDefine.sku_salepkg or SystemDefine.sku_weekcard) return;
         var times = PurchaseManager.I.Times;
         foreach (var (code, count) in product.Contents)

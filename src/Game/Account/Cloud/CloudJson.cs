@@ -15,4 +15,6 @@ namespace Peekarium;
 [JsonSerializable(typeof(List<AccountManager.FloorSaveData>))]
 [JsonSerializable(typeof(List<MuseumThingsInfo>))]
 [JsonSerializable(typeof(Dictionary<string, MuseumAppearanceConfig>))]
+[JsonSerializable(typeof(TipsFeedBackMsg))]
+[JsonSerializable(typeof(Dictionary<string, LocalNotificationData>))]
 sealed partial class CloudJson : JsonSerializerContext;

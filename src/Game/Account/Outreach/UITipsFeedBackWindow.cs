@@ -24,7 +24,7 @@ public sealed class UITipsFeedBackWindow : TipsFeedBackWindow
 
     void SubmitBtnOnClick()
     {
-        FirebaseTapper.FirebaseReport("tip_feedback", "key", Json.Write(Given.msg, BridgeJson.Plain.TipsFeedBackMsg));
+        FirebaseTapper.FirebaseReport("tip_feedback", "key", Json.Write(Given.msg, ProgressJson.Of<TipsFeedBackMsg>()));
         Submit("");
     }
 }

@@ -10,10 +10,10 @@ public static class NotifyHelper
 
     static Dictionary<string, LocalNotificationData> Registry => GameCenterController.I.notifyDic;
 
-    public static Dictionary<string, LocalNotificationData> GetNotifyData() => Json.Read(Store.GetText(NotifyDataSaveKey), BridgeJson.Plain.DictionaryStringLocalNotificationData) ?? [];
+    public static Dictionary<string, LocalNotificationData> GetNotifyData() => Json.Read(Store.GetText(NotifyDataSaveKey), ProgressJson.Of<Dictionary<string, LocalNotificationData>>()) ?? [];
 
     static void SaveNotifyData(Dictionary<string, LocalNotificationData> registry) =>
-        Store.SetText(NotifyDataSaveKey, Json.Write(registry, BridgeJson.Plain.DictionaryStringLocalNotificationData));
+        Store.SetText(NotifyDataSaveKey, Json.Write(registry, ProgressJson.Of<Dictionary<string, LocalNotificationData>>()));
 
     /// <param name="eventID">What the notice is about; a later one takes its place.</param>
     /// <param name="vaild">Off, it is called back.</param>

@@ -52,14 +52,23 @@ public static class GameUtility
 
     /// <summary>As <see cref="SendADMessageButtonClick"/>, for an offer that reports its clicks, and when there was none to show.</summary>
     /// <param name="offer">The offer's name.</param>
+    /// <param name="give">What the player gets besides what this video always brings: once he has watched it, whatever is open by then.</param>
     /// <param name="report">The offer's older report with this result, where it has one.</param>
     /// <param name="layer">What the offer is about.</param>
-    public static bool WatchVideo(int videoName, string offer, Func<string, string>? report = null, string layer = "0", params string[] contexts)
+    public static bool WatchVideo(int videoName, string offer, Action? give, Func<string, string>? report = null, string layer = "0", params string[] contexts) =>
+        WatchVideo(videoName, offer, MessageManager.Once(give), report, layer, contexts);
+
+    /// <param name="over">Told, when the video is over, whether it was watched.</param>
+    public static bool WatchVideo(int videoName, string offer, Action<bool> over, Func<string, string>? report, string layer, string[] contexts)
     {
         string[] clicked = report is null ? [] : [report(AdjustHelper.Property_onButtonClick)];
         AdjustHelper.SendADEvent(clicked.FirstOrDefault());
         AdjustHelper.SendADEventNew(offer, 2, "0");
-        if (SendADMessageButtonClick(videoName, [AdjustHelper.GetADEventMsg(offer, layer), .. clicked, .. contexts])) return true;
+        if (SendADMessageButtonClick(videoName, [AdjustHelper.GetADEventMsg(offer, layer), .. clicked, .. contexts]))
+        {
+            MessageManager.I.Await(videoName, over);
+            return true;
+        }
         AdjustHelper.SendADEvent(report?.Invoke(AdjustHelper.Property_noads));
         AdjustHelper.SendADEventNew(offer, 3, "0");
         return false;

@@ -29,10 +29,13 @@ public abstract class UIWindowBase : Node
 
     /// <summary>For reports: 0 sends none, 1 is a full screen, 3 a popup.</summary>
     public int PageType { get; set; }
-    public bool FullScreen => PageType == 1;
+    public virtual bool FullScreen => PageType == 1;
     public string PageName => ID.ToString();
 
     public bool isShown { get; private set; }
+
+    /// <summary>How often it was shown.</summary>
+    public int Showings { get; private set; }
 
     /// <summary>The player has started a rewarded video from here.</summary>
     public bool WatchAD { get; set; }
@@ -55,6 +58,7 @@ public abstract class UIWindowBase : Node
     {
         WatchAD = false;
         isShown = true;
+        Showings++;
         Active = true;
         if (PageType != 0) AdjustHelper.SendPageOpenEvent(PageName, PageType);
     }

@@ -78,7 +78,7 @@ public sealed class UITurnTableWindow : UIWindowBase
                     },
                     m_FreeBtn = new GreenButton("m_FreeBtn", Strings.ActivityTurntable_1, "star") { Clicked = Once(SpinForStars) },
                     m_GlassBtn = new BlueButton("m_GlassBtn", Strings.ActivityTurntable_2, Magnifier) { Clicked = Once(SpinForGlass) },
-                    m_ADBtn = new VideoOffer("m_ADBtn", Strings.ActivityTurntable_2, SystemDefine.AD_TurnTable, Area, Spin) { Active = false, Asked = static () => ZQReportHelper.BtnClickReport(ZQReportHelper.BID_Turn_One_AD) },
+                    m_ADBtn = new VideoOffer("m_ADBtn", Strings.ActivityTurntable_2, SystemDefine.AD_TurnTable, Area, Spin) { Active = false, Quiet = true, Asked = static () => ZQReportHelper.BtnClickReport(ZQReportHelper.BID_Turn_One_AD) },
                 ],
             },
             new CloseButton("m_CloseBtn") { AnchoredPosition = new(-80, -80), Clicked = Close },

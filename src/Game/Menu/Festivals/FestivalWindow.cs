@@ -1,11 +1,10 @@
 namespace Peekarium;
 
 /// <summary>The levels of a festival below one another. They open by passing the one before, by time, or for a video.</summary>
-public abstract class FestivalWindow : PageWindow, IMessageCallback
+public abstract class FestivalWindow : PageWindow
 {
     readonly ScrollColumn m_MainRect = new("m_MainRect", 1080) { Spacing = 140, Padding = new(0, 0, 160, 140) };
     readonly List<FestivalLevelItem> levelItems = [];
-    LevelItemData? pending;
     float timer = 1;
 
     protected FestivalWindow(Backdrop wall, string title) : base(wall, title)
@@ -28,8 +27,6 @@ public abstract class FestivalWindow : PageWindow, IMessageCallback
     /// <summary>The seconds until all of them are free.</summary>
     protected long lastSeconds { get; set; }
 
-    protected override void InitWindowOnAwake() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-    protected override void OnDestroy() => MessageFlow.UnRegister(this);
     protected override bool ShownOnce => true;
 
     public override void ShowWindow(BaseWindowContextData? contextData)
@@ -72,16 +69,11 @@ public abstract class FestivalWindow : PageWindow, IMessageCallback
     }
 
     // The level, not its card, since the list is made anew.
-    void WatchFor(LevelItemData level)
-    {
-        pending = level;
-        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_Halloween, "early_unlock_level_festival", contexts: $"{level.m_LevelID}");
-    }
+    void WatchFor(LevelItemData level) =>
+        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_Halloween, "early_unlock_level_festival", () => Watched(level), contexts: $"{level.m_LevelID}");
 
-    public void OnMessageReceived(Message message)
+    void Watched(LevelItemData level)
     {
-        if (message.Watched?.VideoName is not SystemDefine.AD_AcquireFreeLevel_Halloween || pending is not { } level) return;
-        pending = null;
         Unlock(level);
         Store.SetInt(VideoKey, 1);
         if (Levels.TrueForAll(static row => ConfigurationManager.I.GetWebLevelInfo_FestivalForName(row.assetName) is { unlockLevel: true }))
@@ -89,7 +81,7 @@ public abstract class FestivalWindow : PageWindow, IMessageCallback
             Store.SetInt(FreeKey, 1);
             Store.SetInt(StepKey, 1);
         }
-        List();
+        if (this.Alive()) List();
     }
 
     static void Unlock(LevelItemData level)

@@ -38,6 +38,13 @@ public sealed class UIMuseumThiefEventWindow : EventWindow<MuseumEventRichContex
         SetInfo();
     }
 
+    // The offer counts from the start, though whoever was robbed has to call for help first.
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        base.ShowWindow(contextData);
+        getBtn.TellShown();
+    }
+
     void SetInfo()
     {
         var police = Given.state > 0;

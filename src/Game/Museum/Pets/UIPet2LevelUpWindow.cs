@@ -25,7 +25,7 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
 
     public UIPet2LevelUpWindow()
     {
-        (PageType, sortID) = (3, sortID + 200);
+        sortID += 200;
         (Enters, Leaves, SecondsIn, SecondsOut) = (Entrance.Fade, Entrance.Fade, 0.3f, 0.2f);
         Mask.Tint = Label.Ink.Fade(0.84f);
         Mask.Clicked = () =>
@@ -56,7 +56,7 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
                     {
                         Children =
                         [
-                            new VideoOffer("adBtn", Strings.DoubleGet, SystemDefine.AD_Pet2_LevelUp, AdjustHelper.AD_Pet2_LevelUp, Double) { Size = new(620, 164), Y = -560 },
+                            new VideoOffer("adBtn", Strings.DoubleGet, SystemDefine.AD_Pet2_LevelUp, AdjustHelper.AD_Pet2_LevelUp, Double) { Quiet = true, Size = new(620, 164), Y = -560 },
                             new GreenButton("getBtn", Strings.GetNow) { Size = new(480, 116), Y = -730, Clicked = () => GetProp(1) },
                         ],
                     },

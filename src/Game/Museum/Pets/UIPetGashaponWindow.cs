@@ -22,7 +22,7 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
 
     public UIPetGashaponWindow()
     {
-        (PageType, sortID) = (1, sortID + 20);
+        sortID += 20;
         (Enters, Leaves, SecondsIn, SecondsOut) = (Entrance.Fade, Entrance.Fade, 0.3f, 0.3f);
         if (Resources.Figure(animationName) is { } skeleton) machine = new Figure("machine", skeleton) { Size = new(760, 1031), Y = 110 };
         Children =
@@ -71,6 +71,7 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
         }
     }
 
+    public override bool FullScreen => true;
     public override bool HoldsBack => drawing;
 
     // Whoever looks in and leaves has had his free capsule.
@@ -81,6 +82,8 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
         (drawing, Container.Interactable, ball.Active, shade.Alpha) = (false, true, false, 0);
         SetOpenButton();
         base.ShowWindow(contextData);
+        // Also where the first capsule is free.
+        (foodButtons.Active ? m_AdGetBtn : m_AdOpenBtn).TellShown();
     }
 
     protected override void BeforeDestroyWindow() => UICenterMasterManager.I.GetGameWindowScript<UIPetWindow>(WindowID_PetWindow)?.SpawnOrRefreshPetItems();

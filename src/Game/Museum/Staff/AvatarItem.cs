@@ -16,7 +16,7 @@ public sealed class AvatarItem : Card
         this.config = config;
         hire = avatar.quality == (int)MuseumCommon.MuseumAvatarQuality.normal
             ? new GreenButton("m_FreeBtn", Strings.Avatar_freeget) { Clicked = Hire }
-            : new VideoOffer("m_ADBtn", Strings.Avatar_adget, SystemDefine.AD_Avatar2_Hire, AdjustHelper.AD_Avatar2_Hire, Hire);
+            : new VideoOffer("m_ADBtn", Strings.Avatar_adget, SystemDefine.AD_Avatar2_Hire, AdjustHelper.AD_Avatar2_Hire, Hire) { Quiet = true };
         (hire.Size, hire.AnchoredPosition) = (new(226, 116), new(290, -62));
         // Beside the film there is no room for the word, so it sticks to the corner.
         if (hire.Icon is { } film)

@@ -7,7 +7,7 @@ public sealed class UnlockLevelByPropWContextData(Action? unlockAction, Action? 
     public Action? unlockAction = unlockAction, closeAction = closeAction;
 }
 
-public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
+public sealed class UIUnlockLevelByPropWindow : PopupWindow
 {
     readonly Label tip;
     readonly CountPill m_PropNumText;
@@ -31,7 +31,7 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
                     new Title("title", Strings.Unlock_tips_1, 740),
                     new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(240), Y = 164 },
                     tip = new Label("m_TipText") { FontSize = 46, SmallestSize = 28, Size = new(770, 130), Y = -40 },
-                    m_ADUnlockBtn = new VideoButton("m_ADUnlockBtn", Strings.Unlock_tips_3) { Clicked = Once(WatchVideo) },
+                    m_ADUnlockBtn = new VideoOffer("m_ADUnlockBtn", Strings.Unlock_tips_3, SystemDefine.AD_UnlockLevel_GlassWindow, AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP, Unlock),
                     m_ShopBtn = new OrangeButton("m_ShopBtn", Strings.Unlock_tips_6, "shop") { Clicked = Once(OpenShop) },
                     new BlueButton("m_PropUnlockBtn", Strings.Unlock_tips_4, "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(380, 150), AnchoredPosition = new(204, -226), Clicked = Once(UseGlass) },
                     new CloseButton { Clicked = Once(GiveUp) },
@@ -43,8 +43,6 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
 
     protected override void InitWindowOnAwake() => On<PropChangeEvent>(_ => RefreshText());
     public override bool HoldsBack => true;
-    protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-    protected override void OnDisable() => MessageFlow.UnRegister(this);
 
     bool OffersShop => ABTest_012.ContainOptimizedNoAds2() && data.type == 1;
 
@@ -52,7 +50,6 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
     {
         if (contextData is UnlockLevelByPropWContextData given) data = given;
         (m_ADUnlockBtn.Active, m_ShopBtn.Active) = (!OffersShop, OffersShop);
-        if (!OffersShop) GameUtility.OfferVideo(AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP);
         RefreshText();
         base.ShowWindow(contextData);
     }
@@ -70,7 +67,6 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
     }
 
     static void OpenShop() => GameCenterController.I.ShowShopWindow();
-    static void WatchVideo() => GameUtility.WatchVideo(SystemDefine.AD_UnlockLevel_GlassWindow, AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP);
 
     void UseGlass()
     {
@@ -81,11 +77,6 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow, IMessageCallback
         }
         PropsHelper.ChangeProp_Glass(-1);
         Unlock();
-    }
-
-    public void OnMessageReceived(Message message)
-    {
-        if (message.Watched is { VideoName: SystemDefine.AD_UnlockLevel_GlassWindow }) Unlock();
     }
 
     // Once: a video may end while the window is already on its way out.

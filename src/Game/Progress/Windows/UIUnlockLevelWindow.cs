@@ -8,15 +8,18 @@ public sealed class UIUnlockLevelWindow : UIUnlockLevelWindow_headline
         sortID = 1;
         adUnlock.Y = -236;
         adUnlock.Height = 130;
+        // Without a video there is another way, so the offer is none of videos.
+        adUnlock.Quiet = ABTest_012.ContainOptimizedNoAds();
         var price = PurchaseManager.GetPrice(SystemDefine.sku_vip);
         var buy = Container.Add(new PushButton("vipUnlock", Palette.Pink, icon: "shop") { Size = new(560, 130), Y = -392, Clicked = Buy });
         buy.Text.Text = price + I18n.GetText(Strings.UnlockAll);
         PurchaseManager.ReportOffer(SystemDefine.sku_vip);
     }
 
-    protected override void SetAdBtnDisplay()
+    public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        if (!ABTest_012.ContainOptimizedNoAds()) base.SetAdBtnDisplay();
+        base.ShowWindow(contextData);
+        if (adUnlock.Quiet) AdjustHelper.SendADEvent(GetVideoAdjust(AdjustHelper.Property_buttonShow));
     }
 
     protected override void Requested() { }

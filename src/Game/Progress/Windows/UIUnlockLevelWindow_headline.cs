@@ -1,19 +1,19 @@
 namespace Peekarium;
 
 /// <summary>A level that can be opened by the rewarded video of this number.</summary>
-public sealed class UnlockLevelContextData(int id, int levelid, string levelName, Sprite? showingTextrue, Action? unlockAction) : BaseWindowContextData
+/// <param name="watched">What the video brings, if it is more than to open the level.</param>
+public sealed class UnlockLevelContextData(int id, int levelid, string levelName, Sprite? showingTextrue, Action? unlockAction, Action? watched = null) : BaseWindowContextData
 {
     public int id = id, levelid = levelid;
     public string levelName = levelName;
     public Sprite? showingTextrue = showingTextrue;
-    public Action? unlockAction = unlockAction;
+    public Action? unlockAction = unlockAction, watched = watched ?? unlockAction;
 }
 
-/// <summary>Shows the picture of a locked level and offers to open it for a video. Whoever lists the level hears of the video and opens it.</summary>
+/// <summary>Shows the picture of a locked level and offers to open it for a video.</summary>
 public class UIUnlockLevelWindow_headline : PopupWindow
 {
     readonly FramedPreview preview;
-    string ADID = "";
 
     protected override Node Container { get; }
 
@@ -29,34 +29,39 @@ public class UIUnlockLevelWindow_headline : PopupWindow
                     new Title("title", Strings.Unlock),
                     preview = new FramedPreview("bg") { Y = 120 },
                     new Image("lock", "lock") { Size = new(170), Y = 120 },
-                    adUnlock = new VideoButton("adUnlock", Strings.LookADUnlock) { Size = new(560, 150), Y = -310, Clicked = AdBtnOnClick },
+                    adUnlock = new VideoOffer("adUnlock", Strings.LookADUnlock, 0, "", Watched)
+                    {
+                        Size = new(560, 150), Y = -310, Report = GetVideoAdjust, Instead = WatchElsewhere,
+                        Asked = static () => AdjustHelper.SendToken(SystemDefine.Adjust_FindHideUnlock_Click),
+                        Answered = asked =>
+                        {
+                            if (asked) Requested();
+                        },
+                    },
                     new CloseButton { Clicked = Close },
                 ],
             },
         ];
     }
 
-    protected PushButton adUnlock { get; }
+    protected VideoOffer adUnlock { get; }
     protected UnlockLevelContextData Level { get; private set; } = new(0, 0, "", null, null);
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         if (contextData is UnlockLevelContextData data) Level = data;
         preview.Picture.Put(Level.showingTextrue);
-        ADID = Level.id switch
+        (adUnlock.Video, adUnlock.Contexts) = (Level.id, [Level.levelName]);
+        adUnlock.Offer = Level.id switch
         {
             SystemDefine.AD_UnlockHideLevel => AdjustHelper.AD_UNLOCK_LEVEL_2,
             SystemDefine.AD_UnlockObjLevel => AdjustHelper.AD_UNLOCK_LEVEL_3,
             _ => "",
         };
-        SetAdBtnDisplay();
         base.ShowWindow(contextData);
-        AdjustHelper.SendADEvent(GetVideoAdjust(AdjustHelper.Property_buttonShow));
     }
 
-    protected virtual void SetAdBtnDisplay() => adUnlock.Hue = GameUtility.OfferVideo(ADID) ? Palette.Yellow : Palette.Metal;
-
-    string GetVideoAdjust(string result) => new AdjustHelper.ADEvent_Old
+    protected string GetVideoAdjust(string result) => new AdjustHelper.ADEvent_Old
     {
         stage_type = Level.id == SystemDefine.AD_UnlockHideLevel ? 2 : 1,
         stage = Level.levelid,
@@ -67,12 +72,10 @@ public class UIUnlockLevelWindow_headline : PopupWindow
         result = result,
     }.ToJson();
 
-    void AdBtnOnClick()
+    void Watched()
     {
-        if (WatchElsewhere()) return;
-        AdjustHelper.SendToken(SystemDefine.Adjust_FindHideUnlock_Click);
-        WatchAD = true;
-        if (GameUtility.WatchVideo(Level.id, ADID, GetVideoAdjust, contexts: Level.levelName)) Requested();
+        AdjustHelper.SendToken(SystemDefine.adjust_adunlocklevel);
+        Level.watched?.Invoke();
     }
 
     /// <summary>Another window takes over where there is no video.</summary>

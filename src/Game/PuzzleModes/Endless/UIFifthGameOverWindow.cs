@@ -10,12 +10,11 @@ public sealed class FifthGameOverContextData(int currentScore, int historyScore,
 }
 
 /// <summary>The time of an endless run is up: how far the player came, and another minute for a video.</summary>
-public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData>, IMessageCallback
+public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData>
 {
     readonly Friend friend;
     readonly Label title, currentScoreText, historyScoreText, rankText;
     readonly Node newImg, lighthole;
-    readonly PushButton adBtn;
     readonly Particles RibbonParticle, FireworksParticle;
     Action? hideAction;
 
@@ -44,18 +43,23 @@ public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData
                     historyScoreText = new Label("historyScoreText") { Look = TextLook.Heading, FontSize = 46, Size = new(820, 70), Y = 120 },
                     new Card("rank", Palette.Teal, 820, 130) { Y = -6 },
                     rankText = new Heading("rankText", fontSize: 46) { Size = new(770, 110), Y = -6 },
-                    adBtn = new VideoButton("adBtn", Strings.Resurrection) { Size = new(620, 172), Y = -210, Clicked = ADButtonOnClick },
+                    new VideoOffer("adBtn", Strings.Resurrection, SystemDefine.AD_Comeback, AdjustHelper.AD_RESURGENCE, Resurrect)
+                    {
+                        Size = new(620, 172), Y = -210, Text = { FontSize = 72 }, Report = GetVideoAdjust,
+                        Asked = static () => AdjustHelper.SendToken(SystemDefine.Adjust_InfiniteRecover_Click),
+                        Answered = static asked =>
+                        {
+                            if (!asked) AdjustHelper.SendToken(SystemDefine.Adjust_InfiniteRecover_Failed);
+                        },
+                    },
                     new BlueButton("returnBtn", Strings.Home, "home") { Size = new(480, 116), Y = -386, Clicked = () => CloseWith(Given.callback.callback_2) },
                     new CloseButton("closeBtn") { Clicked = () => CloseWith(Given.callback.closeCallback) },
                 ],
             },
         ];
-        adBtn.Text.FontSize = 72;
     }
 
     public override bool HoldsBack => true;
-    protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-    protected override void OnDisable() => MessageFlow.UnRegister(this);
 
     protected override void Take(FifthGameOverContextData given)
     {
@@ -71,28 +75,13 @@ public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData
             RibbonParticle.Play();
             FireworksParticle.Play();
         }
-        adBtn.Hue = GameUtility.OfferVideo(AdjustHelper.AD_RESURGENCE) ? Palette.Yellow : Palette.Metal;
-    }
-
-    public override void ShowWindow(BaseWindowContextData? contextData)
-    {
-        base.ShowWindow(contextData);
-        AdjustHelper.SendADEvent(GetVideoAdjust(AdjustHelper.Property_buttonShow));
     }
 
     static string GetVideoAdjust(string result) =>
         new AdjustHelper.ADEvent_Old { stage_type = 5, channel = 4, reward_type = 6, type = 1, type_sub = 3, result = result }.ToJson();
 
-    void ADButtonOnClick()
+    void Resurrect()
     {
-        AdjustHelper.SendToken(SystemDefine.Adjust_InfiniteRecover_Click);
-        WatchAD = true;
-        if (!GameUtility.WatchVideo(SystemDefine.AD_Comeback, AdjustHelper.AD_RESURGENCE, GetVideoAdjust)) AdjustHelper.SendToken(SystemDefine.Adjust_InfiniteRecover_Failed);
-    }
-
-    public void OnMessageReceived(Message message)
-    {
-        if (message.Watched is not { VideoName: SystemDefine.AD_Comeback }) return;
         AdjustHelper.SendToken(SystemDefine.Adjust_InfiniteRecover_Succeed);
         CloseWith(Given.callback.callback_1);
         AdjustHelper.SendToken(SystemDefine.adjust_resurgence);

@@ -7,7 +7,7 @@ public sealed class LevelIntervalContextData(Action? closeCallback, int nextCoun
 }
 
 /// <summary>Between two stages of the endless mode: the score so far, the time that is won, and what comes.</summary>
-public sealed class UIFifthLevelIntervalWindow : PopupWindow<LevelIntervalContextData>, IMessageCallback
+public sealed class UIFifthLevelIntervalWindow : PopupWindow<LevelIntervalContextData>
 {
     /// <summary>What a video offers here: nothing, a known number of magnifiers, or one to three by chance.</summary>
     const int Known = 2, Chance = 3;
@@ -45,7 +45,7 @@ public sealed class UIFifthLevelIntervalWindow : PopupWindow<LevelIntervalContex
                             newImg = new Image("newImg", "crown") { Size = new(130), AnchoredPosition = new(-330, 106), Rotation = new(0, 0, 18) },
                         ],
                     },
-                    m_GetItemBtn = new VideoButton("m_GetItemBtn") { Size = new(480, 130), Y = -222, Clicked = GetItemBtnOnClick },
+                    m_GetItemBtn = new VideoOffer("m_GetItemBtn", null, SystemDefine.AD_ShopGlass, AdjustHelper.AD_SHOP_MAGNITIER, GetItem) { Size = new(480, 130), Y = -222, Quiet = true },
                     continueBtn = new MainButton("continueBtn", Strings.M_45, "play") { Clicked = Close },
                 ],
             },
@@ -53,8 +53,6 @@ public sealed class UIFifthLevelIntervalWindow : PopupWindow<LevelIntervalContex
     }
 
     public override bool HoldsBack => true;
-    protected override void OnEnable() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-    protected override void OnDisable() => MessageFlow.UnRegister(this);
 
     protected override void Take(LevelIntervalContextData given)
     {
@@ -74,11 +72,8 @@ public sealed class UIFifthLevelIntervalWindow : PopupWindow<LevelIntervalContex
         continueBtn.Y = m_GetItemBtn.Active ? -386 : -310;
     }
 
-    void GetItemBtnOnClick() => GameUtility.WatchVideo(SystemDefine.AD_ShopGlass, AdjustHelper.AD_SHOP_MAGNITIER);
-
-    public void OnMessageReceived(Message message)
+    void GetItem()
     {
-        if (message.Watched is not { VideoName: SystemDefine.AD_ShopGlass }) return;
         PropsHelper.AcquireProp(ABTest_006.GetItemBtnShowType() is Chance ? ABTest_006.GetRandomItemNum() : GetItemNum);
         ABTest_006.ItemBtnClicked();
         GetItemNum = 1;

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A level against the clock, among the riddles: a stopwatch hangs on its card.</summary>
-public sealed class LimitTimeLevel : AdditionLevelItem, IMessageCallback
+public sealed class LimitTimeLevel : AdditionLevelItem
 {
     readonly LevelPreview m_ShowingImage;
     readonly Image m_LockImage;
@@ -44,9 +44,6 @@ public sealed class LimitTimeLevel : AdditionLevelItem, IMessageCallback
         if (m_PlayButton.Active) base.PointerDown(p);
     }
 
-    protected override void OnCreate() => MessageFlow.Register(SystemDefine.IncentiveVideo, this);
-    protected override void OnDestroy() => MessageFlow.UnRegister(this);
-
     public override void Show()
     {
         var info = ConfigurationManager.I.GetWebLevelInfo_LimitTimeForName(assetName) ?? ConfigurationManager.I.AddWebLevelInfo_LimitTimeForName(assetName);
@@ -72,18 +69,13 @@ public sealed class LimitTimeLevel : AdditionLevelItem, IMessageCallback
     {
         if (ABTest_012.ContainOptimizedNoAds() && !KelboAgent.HasIncentiveVideo())
             UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, new UnlockLevelByPropWContextData(Unlock, null, 0));
-        else GameUtility.WatchVideo(video, AdjustHelper.AD_ENTER_LIMIT_1, result =>
+        else GameUtility.WatchVideo(video, AdjustHelper.AD_ENTER_LIMIT_1, Unlock, result =>
             new AdjustHelper.ADEvent_Old { result = result, type = 1, type_sub = 1, channel = 4, reward_type = 8, stage_type = 7, stage = stage }.ToJson());
-    }
-
-    public void OnMessageReceived(Message message)
-    {
-        if (message.Watched?.VideoName == video) Unlock();
     }
 
     void Unlock()
     {
         ConfigurationManager.I.UnlockLevel_LimitTime(assetName);
-        Show();
+        if (this.Alive()) Show();
     }
 }

@@ -26,7 +26,8 @@ public sealed class UILimitTimeFailWindow : PopupWindow
                         [
                             new Image("magnifier") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(270), AnchoredPosition = new(-236, 10) },
                             new Label("m_TipText", Strings.LimitTime_UseGlass) { Look = TextLook.Bold, FontSize = 42, SmallestSize = 30, Size = new(420, 170), AnchoredPosition = new(144, 74) },
-                            new VideoButton("m_GetGlassButton", Strings.Free) { Size = new(400, 116), AnchoredPosition = new(144, -92), Clicked = OnGetGlassButtonClick },
+                            // The magnifier comes by itself when the video was watched.
+                            new VideoOffer("m_GetGlassButton", Strings.Free, SystemDefine.AD_LimitTimeFailGetGlass, AdjustHelper.AD_LIMIT_TIME_FAIL_GLASS, static () => { }) { Size = new(400, 116), AnchoredPosition = new(144, -92), Report = GetVideoAdjust },
                         ],
                     },
                     new MainButton("m_RestartButton", Strings.Restart, "restart") { Y = -130, Clicked = () => Close(static () => Level?.RestartLevel_action()) },
@@ -46,20 +47,6 @@ public sealed class UILimitTimeFailWindow : PopupWindow
     {
         Leave();
         return true;
-    }
-
-    public override void ShowWindow(BaseWindowContextData? contextData)
-    {
-        base.ShowWindow(contextData);
-        AdjustHelper.SendADEvent(GetVideoAdjust(AdjustHelper.Property_buttonShow));
-        GameUtility.OfferVideo(AdjustHelper.AD_LIMIT_TIME_FAIL_GLASS);
-    }
-
-    // The magnifier comes by itself when the video was watched.
-    void OnGetGlassButtonClick()
-    {
-        WatchAD = true;
-        GameUtility.WatchVideo(SystemDefine.AD_LimitTimeFailGetGlass, AdjustHelper.AD_LIMIT_TIME_FAIL_GLASS, GetVideoAdjust);
     }
 
     static string GetVideoAdjust(string result) =>

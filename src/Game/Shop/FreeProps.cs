@@ -1,0 +1,65 @@
+namespace Peekarium;
+
+/// <summary>Props for rewarded videos. They are paid whoever has asked for the video.</summary>
+static class FreeProps
+{
+    const string Mall = AdjustHelper.Prop_DepthReport_Key_16, InLevel = AdjustHelper.Prop_DepthReport_Key_6, Scan_Watch_AD = "Scan_Watch_AD";
+
+    /// <summary>How far the player is towards the next scanner, which takes several videos.</summary>
+    public static string ScannerText => $"{Store.GetInt(Scan_Watch_AD)}/{ABTest_005.GetADForScannerTime()}";
+
+    public static void Register(MessageManager router)
+    {
+        router.RegistVideoAction(SystemDefine.AD_ShopGlass, static () => Glass(1, Mall));
+        router.RegistVideoAction(SystemDefine.AD_ShopTimer, static () => Grant(PropsHelper.PropID_Timer, 1, Mall, AdjustHelper.AD_SHOP_TIMER));
+        router.RegistVideoAction(SystemDefine.AD_Scanner, CountForScanner);
+        router.RegistVideoAction(SystemDefine.AD_LimitTimeFailGetGlass, static () => Glass(1, InLevel));
+        router.RegistVideoAction(SystemDefine.AD_LimitTimeAD_Glass_Huawei_Gp, static () => Glass(1, InLevel, AdjustHelper.AD_LIMITTIME_MAGNITIER_HUAWEI_GP));
+        foreach (var (video, count) in (ReadOnlySpan<(int, int)>)[(SystemDefine.AD_LimitTimeAD, 1), (SystemDefine.AD_LimitTimeADTwo, 2)])
+        {
+            router.RegistVideoAction(video, () =>
+            {
+                Glass(count, InLevel);
+                MessageFlowEvent.Trigger($"{video}");
+            });
+        }
+        for (var i = 0; i < 4; i++)
+        {
+            var row = i;
+            router.RegistVideoAction(SystemDefine.AD_LimitTimeAD_Glass_1 + row, () => Glass(Offered(OnlineParaManager.I.glassInfo, row), InLevel));
+        }
+        for (var i = 0; i < 3; i++)
+        {
+            var row = i;
+            router.RegistVideoAction(SystemDefine.AD_LimitTimeAD_Scanner_1 + row, () =>
+            {
+                CheckInUtils.SaveGetDailyBonusDay(CheckInUtils.limitTimeADDaily_Scanner);
+                Grant(PropsHelper.PropID_Scanner, Offered(OnlineParaManager.I.scannerInfo, row), InLevel, AdjustHelper.AD_SCANNER);
+            });
+        }
+    }
+
+    // A video that was watched pays, also when its offer is gone.
+    static int Offered(List<PriceDiscriminateInfo>? offers, int index) => offers?.ElementAtOrDefault(index)?.itemNum ?? 1;
+
+    static void Glass(int count, string key, string sub = AdjustHelper.AD_SHOP_MAGNITIER) => Grant(PropsHelper.PropID_Glass, count, key, sub);
+
+    static void Grant(int prop, int count, string key, string sub)
+    {
+        int If(int id) => prop == id ? count : 0;
+        PropsHelper.AcquireProp(If(PropsHelper.PropID_Glass), If(PropsHelper.PropID_Timer), scannerQuantity: If(PropsHelper.PropID_Scanner));
+        AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(prop), $"{count}", $"{PropsHelper.GetProp(prop)}", key, sub, 0);
+        ZQReportHelper.ResGetReport(ZQReportHelper.RGID_AD, $"{prop}", count);
+    }
+
+    static void CountForScanner()
+    {
+        var watched = Store.GetInt(Scan_Watch_AD) + 1;
+        if (watched >= ABTest_005.GetADForScannerTime())
+        {
+            watched -= ABTest_005.GetADForScannerTime();
+            Grant(PropsHelper.PropID_Scanner, 1, Mall, AdjustHelper.AD_SCANNER);
+        }
+        Store.SetInt(Scan_Watch_AD, watched);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Peekarium;
+
+/// <summary>What the host gives away: for a redeem code, or of its own accord.</summary>
+static class HostGifts
+{
+    readonly record struct Gift(int Prop, int Count, string? Digits);
+
+    /// <summary>All at once, with a report for each kind.</summary>
+    public static void Grant(string text)
+    {
+        var gifts = Read(text);
+        if (gifts.Count == 0) return;
+        int Sum(int prop) => gifts.Where(gift => gift.Prop == prop).Sum(static gift => gift.Count);
+        var (glass, timer, scanner) = (Sum(PropsHelper.PropID_Glass), Sum(PropsHelper.PropID_Timer), Sum(PropsHelper.PropID_Scanner));
+        BigNum? coins = gifts.LastOrDefault(static gift => gift.Prop is PropsHelper.PropID_MuseumCoin) is { Digits: { } digits } ? new(digits) : null;
+        PropsHelper.AcquireProp(glass, timer, Sum(PropsHelper.PropID_PetCoin), coins, null, scanner);
+
+        if (coins is { TempValue: > 0 }) Report("3", $"{coins}", $"{PropsHelper.GetProp_MuseumCoin()}");
+        if (glass > 0) Report("1", $"{glass}", $"{PropsHelper.GetProp_Glass()}");
+        if (timer > 0) Report("2", $"{timer}", $"{PropsHelper.GetProp_Timer()}");
+        if (scanner > 0) Report("3", $"{scanner}", $"{PropsHelper.GetProp_Scanner()}");
+
+        static void Report(string id, string count, string now) => AdjustHelper.SendPropsDepthReport(1, id, count, now, AdjustHelper.Prop_DepthReport_Key_17, "1", 0);
+    }
+
+    /// <summary>In a window that hands them over.</summary>
+    public static void Present(string text)
+    {
+        var gifts = Read(text);
+        if (gifts.Count == 0) return;
+        var context = new GiftWindowContextData();
+        foreach (var gift in gifts) context.AddItems(gift.Prop, gift.Count);
+        UICenterMasterManager.I.ShowWindow(WindowID_GiftWindow, context);
+    }
+
+    // An entry whose prop or count is no number is left out.
+    static List<Gift> Read(string text)
+    {
+        const string Complaint = "未转换为对应数据体";
+        if (text.Length == 0 || !BridgeJson.TryRead(text, BridgeJson.Plain.ListGiftItem, Complaint, out var items)) return [];
+        if (items is not { Count: > 0 }) Stage.Now.Log(LogKind.Error, Complaint);
+        List<Gift> gifts = [];
+        foreach (var item in items ?? [])
+        {
+            if (item is not { num: { Length: > 0 } num } || !int.TryParse(item.id, out var prop)) continue;
+            // Museum coins outgrow an int.
+            var known = int.TryParse(num, out var count);
+            if (known || (prop is PropsHelper.PropID_MuseumCoin && num.All(char.IsAsciiDigit))) gifts.Add(new(prop, known ? count : int.MaxValue, num));
+        }
+        return gifts;
+    }
+}
