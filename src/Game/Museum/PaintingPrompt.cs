@@ -18,7 +18,6 @@ public abstract class PaintingPrompt : PopupWindow
     protected PaintingPrompt(string neverHint, string confirm)
     {
         this.neverHint = neverHint;
-        PageType = 3;
         Children =
         [
             Container = new PopupFrame("Container", 940, 1020)

@@ -13,7 +13,6 @@ public sealed class UIMuseumOfflineProfitWindow : PopupWindow
 
     public UIMuseumOfflineProfitWindow()
     {
-        PageType = 3;
         Children =
         [
             Container = new PopupFrame("contentRect", 940, 1440)

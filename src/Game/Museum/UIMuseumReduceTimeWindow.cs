@@ -20,7 +20,6 @@ public sealed class UIMuseumReduceTimeWindow : PopupWindow, IStep
 
     public UIMuseumReduceTimeWindow()
     {
-        PageType = 3;
         Children =
         [
             Container = new PopupFrame("Container", 940, 1060)

@@ -20,7 +20,6 @@ public sealed class UIUnlockFloorWindow : PopupWindow, IStep
 
     public UIUnlockFloorWindow()
     {
-        PageType = 3;
         Children =
         [
             Container = new PopupFrame("Container", 940, 1180)

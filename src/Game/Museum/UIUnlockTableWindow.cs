@@ -22,7 +22,6 @@ public sealed class UIUnlockTableWindow : PopupWindow, IStep
 
     public UIUnlockTableWindow()
     {
-        PageType = 3;
         Children =
         [
             Container = new PopupFrame("Container", 940, 1100)

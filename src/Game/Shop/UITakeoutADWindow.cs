@@ -15,7 +15,7 @@ public sealed class UITakeoutADWindow : PopupWindow, IMessageCallback
 
     public UITakeoutADWindow()
     {
-        (PageType, sortID) = (3, sortID + 999);
+        sortID += 999;
         Children =
         [
             Container = new FriendFrame("containerRect", "hedgehog", 940, 960, Strings.New_noads_des1, ribbon: 860)
@@ -49,6 +49,8 @@ public sealed class UITakeoutADWindow : PopupWindow, IMessageCallback
     {
         data = contextData as TakeoutADWContextData;
         base.ShowWindow(contextData);
+        // Only its closing is reported.
+        PageType = 3;
     }
 
     protected override bool OnBack()

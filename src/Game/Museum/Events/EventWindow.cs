@@ -11,7 +11,6 @@ public abstract class EventWindow<T> : PopupWindow<T> where T : MuseumEventConte
 
     protected EventWindow(float height, string title = Strings.Event)
     {
-        PageType = 3;
         Children =
         [
             Container = new Image("Container")

@@ -20,7 +20,6 @@ public sealed class UIMuseumMapDetailsWindow : PopupWindow
     public UIMuseumMapDetailsWindow()
     {
         sortID += 200;
-        PageType = 3;
         Children =
         [
             Container = new PopupFrame("contentRect", 940, 1120)

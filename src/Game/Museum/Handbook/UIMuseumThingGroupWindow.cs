@@ -14,7 +14,6 @@ public sealed class UIMuseumThingGroupWindow : PopupWindow
 
     public UIMuseumThingGroupWindow()
     {
-        PageType = 3;
         Children =
         [
             Container = new Node("Container")

@@ -15,7 +15,7 @@ public sealed class UIPet2AcquireFoodWindow : PopupWindow<Pet2AcquireFoodContext
 
     public UIPet2AcquireFoodWindow()
     {
-        (PageType, sortID) = (3, sortID + 200);
+        sortID += 200;
         (Enters, SecondsIn) = (Entrance.Swell, 0.5f);
         Children =
         [

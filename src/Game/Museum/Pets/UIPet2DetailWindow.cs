@@ -19,7 +19,7 @@ public sealed class UIPet2DetailWindow : PopupWindow<Pet2DetailContextData>
 
     public UIPet2DetailWindow()
     {
-        (PageType, sortID) = (3, sortID + 200);
+        sortID += 200;
         Children =
         [
             Container = new PopupFrame("Container", 960, 1240)

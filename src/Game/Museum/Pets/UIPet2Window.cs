@@ -27,7 +27,7 @@ public sealed class UIPet2Window : PopupWindow
 
     public UIPet2Window()
     {
-        (PageType, sortID) = (1, sortID + 10);
+        sortID += 10;
         Children =
         [
             Container = new PopupFrame("Container", 1000, 1640)
@@ -85,6 +85,8 @@ public sealed class UIPet2Window : PopupWindow
     public PetTouchArea GetPetTouchArea() => m_PetTouchArea;
 
     protected override void InitWindowOnAwake() => On<ReducePetMoodEvent>(_ => RefreshMood());
+
+    public override bool FullScreen => true;
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {

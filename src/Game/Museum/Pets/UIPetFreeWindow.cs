@@ -23,7 +23,7 @@ public sealed class UIPetFreeWindow : PopupWindow<PetFreeContextData>
 
     public UIPetFreeWindow()
     {
-        (PageType, sortID) = (3, sortID + 1);
+        sortID += 1;
         Children =
         [
             Container = new PopupFrame("Container", 940, 1180)

@@ -22,7 +22,6 @@ public sealed class UIPetWindow : PopupWindow
 
     public UIPetWindow()
     {
-        PageType = 1;
         AutoVelocityScrollRect list;
         Children =
         [
@@ -79,6 +78,8 @@ public sealed class UIPetWindow : PopupWindow
         foreach (var card in cards.Children.OfType<PetItem>())
             if (dropped.Index < 1 || card.model.index == dropped.Index) RefreshPetMood(card);
     });
+
+    public override bool FullScreen => true;
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {

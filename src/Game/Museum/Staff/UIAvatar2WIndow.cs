@@ -12,7 +12,6 @@ public sealed class UIAvatar2WIndow : PopupWindow, IStep
     public UIAvatar2WIndow()
     {
         sortID += 200;
-        PageType = 3;
         AutoVelocityScrollRect m_Scroll;
         Children =
         [

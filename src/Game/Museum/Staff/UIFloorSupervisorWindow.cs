@@ -18,7 +18,6 @@ public sealed class UIFloorSupervisorWindow : PopupWindow<MuseumFloorSupervisorC
 
     public UIFloorSupervisorWindow()
     {
-        PageType = 3;
         AutoVelocityScrollRect list;
         Children =
         [

@@ -15,7 +15,6 @@ public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
 
     public UIMuseumAvatarBookWindow()
     {
-        PageType = 3;
         AutoVelocityScrollRect scrollRect;
         Children =
         [

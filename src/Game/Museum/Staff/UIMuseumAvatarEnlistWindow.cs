@@ -25,7 +25,6 @@ public sealed class UIMuseumAvatarEnlistWindow : PopupWindow<AvatarEnlistContext
     public UIMuseumAvatarEnlistWindow()
     {
         sortID += 1000;
-        PageType = 3;
         Children =
         [
             bg = new Backdrop(new StageSurface(Palette.Purple)),

@@ -19,7 +19,6 @@ public sealed class UIMuseumAvatarInfoWindow : PopupWindow<AvatarInfoContextData
     public UIMuseumAvatarInfoWindow()
     {
         sortID += 101;
-        PageType = 3;
         Children =
         [
             Container = new PopupFrame("contentRect", 980, 1190)
