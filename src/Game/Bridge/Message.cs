@@ -29,9 +29,6 @@ public sealed class Message(int key, int state, byte type, byte[]? data)
     /// <summary>The text of a message that carries one, else an empty text.</summary>
     public string Text => DataType == TypeString && RawData is not null ? Encoding.UTF8.GetString(RawData) : "";
 
-    /// <summary>The rewarded video that the player has watched to its end, where the message tells of one.</summary>
-    public IncentiveVideoMessage? Watched => Key == SystemDefine.IncentiveVideo && State != 0 ? Json.Read(Text, BridgeJson.Plain.IncentiveVideoMessage) : null;
-
     public override string ToString()
     {
         var data = RawData is null ? "null" : DataType == TypeString ? $"\"{Text}\"" : $"\"{BitConverter.ToString(RawData)}\"";
