@@ -116,10 +116,11 @@ public sealed class StorageTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{"int":{"a":1},"te""", true), InlineData("", true), InlineData("[1]", true)]
-    [InlineData("""{"int":{"a":"x","kept":5},"float":{"b":1e999},"text":7}""", false)]
-    [InlineData("""{"int":{"kept":5},"text":{"a":"\ud83d"}}""", false)]
-    public void Of_damaged_settings_all_is_kept_that_reads_well(string text, bool senseless)
+    [InlineData("""{"int":{"a":1},"te"""), InlineData(""), InlineData("[1]")]
+    [InlineData("""{"int":{"a":"x","kept":5},"float":{"b":1e999},"text":7}""")]
+    [InlineData("""{"int":{"kept":5},"text":{"a":"\ud83d","b":null}}""")]
+    [InlineData("""{"inx":{"kept":5}}"""), InlineData("""{"text":{}}"""), InlineData("""{"int":{"kepx":5}}""")]
+    public void Of_damaged_settings_all_is_kept_that_reads_well(string text)
     {
         var files = new MemoryFiles();
         var last = new KeyValueStore(files);
@@ -137,7 +138,7 @@ public sealed class StorageTests : IDisposable
         stage.Store.SetInt("b", 2);
         stage.Frame(0);
         Assert.Equal((5, 2, 0), (stage.Store.GetInt("kept"), new KeyValueStore(files).GetInt("b"), stage.Store.GetInt("a")));
-        Assert.Equal(senseless ? text : null, Text(files.Read("settings.json.bad2")));
+        Assert.Equal(text, Text(files.Read("settings.json.bad2")));
         Assert.NotEmpty(log);
     }
 

@@ -68,7 +68,7 @@ public sealed class AccountTests
         (props.unlockFindHide, props.unlockPvP, props.unlockMuseum) = (true, true, true);
     });
 
-    static void PlayMuch(Play game) => game.In(() =>
+    internal static void PlayMuch(Play game) => game.In(() =>
     {
         OpenModes(game);
         var saves = ConfigurationManager.I;
@@ -78,6 +78,11 @@ public sealed class AccountTests
         Pass(saves.levelInfos_findHide);
         Pass(saves.levelInfos_limitTime);
         Pass(saves.festivalInfos);
+        saves.CheckUnlockNextLevel_Decode(autoSave: false);
+        saves.CheckUnlockNextLevel_FindObj(autoSave: false);
+        saves.CheckUnlockNextLevel_Different(autoSave: false);
+        saves.CheckUnlockNextLevel_FindHide(autoSave: false);
+        saves.CheckFindHideChapterUnlock();
         saves.levelInfos_decode.infos[3].unlockTips.Add("7-1");
         saves.levelInfos_limitTime.infos[0].passLevelTime = 31;
         saves.chapterInfos[^1].unlock = true;

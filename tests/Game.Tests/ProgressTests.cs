@@ -119,7 +119,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{"glassCount":"many","currentName":"Ada","unlcokHeads":[1,null,"x",3]}""", "Ada", 2)]
+    [InlineData("""{"glassCount":"many","currentName":"Ada","unlcokHeads":[1,null,"x",3]}""", "Ada", 4)]
     [InlineData("""{"currentName":"Bo""", "Ada", 4)]   // cut off: as the last start found it
     [InlineData("", "Ada", 4)]
     [InlineData("""{"currentName":"Bo","currentName":"Cy","glassCount":"many"}""", "Ada", 4)]
@@ -163,12 +163,12 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void A_logout_deletes_the_player_s_files_and_the_scenes_but_not_all()
+    public void A_logout_deletes_the_player_s_files_and_the_scenes_but_not_the_downloads()
     {
         using var play = saved.Start();
         foreach (var file in (string[])["/map/1", "/map/deep/1", "/saved/level"]) saved.Files.Write("files/KelboSaved" + file, [1]);
         play.In(() => Tables.DeleteAllSavedInfo());
-        Assert.Equal(["files/KelboSaved/map/deep/1", "files/KelboSaved/saved/level", "files/KelboSaved/savedMuseumTaskSaveData", "files/KelboSaved/savedWebLevelInfo_FixGame"], saved.Files.List("files"));
+        Assert.Equal(["files/KelboSaved/map/deep/1", "files/KelboSaved/saved/level"], saved.Files.List("files"));
     }
 
     [Fact]

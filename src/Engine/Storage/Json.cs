@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -16,6 +17,28 @@ public static class Json
         ReadCommentHandling = JsonCommentHandling.Skip,
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
     };
+
+    /// <summary>The same for texts from outside and from files: what is null there keeps the record's default; a row or an entry that is null is left out.</summary>
+    public static JsonSerializerOptions Options(params IJsonTypeInfoResolver[] forms) => new(Options()) { TypeInfoResolver = JsonTypeInfoResolver.Combine(forms).WithAddedModifier(SkipNulls) };
+
+    static void SkipNulls(JsonTypeInfo type)
+    {
+        if (type.ElementType is { IsValueType: false }) type.OnDeserialized = static all =>
+        {
+            if (all is IList { IsFixedSize: false } rows)
+                while (rows.Contains(null)) rows.Remove(null);
+            if (all is IDictionary entries)
+                foreach (var key in entries.Keys.Cast<object>().Where(key => entries[key] is null).ToArray()) entries.Remove(key);
+        };
+        foreach (var property in type.Properties)
+        {
+            if (property.PropertyType.IsValueType || property.IsExtensionData || property.Set is not { } set) continue;
+            property.Set = (record, value) =>
+            {
+                if (value is not null) set(record, value);
+            };
+        }
+    }
 
     /// <summary>The record, or null with a line in the log when the text is none.</summary>
     public static T? Read<T>(string? text, JsonTypeInfo<T> type) where T : class

@@ -1,13 +1,13 @@
 namespace Peekarium;
 
-public sealed class FloorInfos
+public sealed class FloorInfos : SavedRecord
 {
     /// <summary>Supervisors who have a floor.</summary>
     public List<int> assignedAdmin => [.. infos.Where(static floor => floor.admin_ID != 0).Select(static floor => floor.admin_ID)];
     public List<FloorInfo> infos = [];
 }
 
-public sealed class FloorInfo
+public sealed class FloorInfo : SavedRecord
 {
     public int id;
     public bool unlock;
@@ -26,7 +26,7 @@ public sealed class FloorInfo
 }
 
 /// <summary>A seat: a table for a curio or a frame for a painting.</summary>
-public sealed class TableInfo
+public sealed class TableInfo : SavedRecord
 {
     public int id;
     public int floorID;

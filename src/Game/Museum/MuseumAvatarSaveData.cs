@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>The supervisors.</summary>
-public sealed class MuseumAvatarSaveData
+public sealed class MuseumAvatarSaveData : SavedRecord
 {
     /// <summary>Who works here, and at which level.</summary>
     public Dictionary<string, int> avatarPairs = [];
@@ -28,7 +28,7 @@ public sealed class MuseumAvatarSaveData
     public void SetAdRefreshDT() => adRefreshDT = PersistentDate.DateTimeToString(TimeUtility.Now.Date);
 }
 
-public sealed class Pet2_PetSaveData
+public sealed class Pet2_PetSaveData : SavedRecord
 {
     public int id;
     public bool unlock;

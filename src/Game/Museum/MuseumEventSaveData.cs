@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-public sealed class MuseumEventSaveData
+public sealed class MuseumEventSaveData : SavedRecord
 {
     public bool eventTutorial;
     public bool richTut;
@@ -16,7 +16,7 @@ public sealed class MuseumEventSaveData
     public bool hasStarBuff;
 }
 
-public sealed class MuseumEventData
+public sealed class MuseumEventData : SavedRecord
 {
     public int eventID;
     public int nextPoolId;

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>What the museum earns and has earned.</summary>
-public sealed class MuseumProfitSaveData
+public sealed class MuseumProfitSaveData : SavedRecord
 {
     public double eventBuff;
     /// <summary>The coins that older versions kept here. A new museum begins with them.</summary>
@@ -23,7 +23,7 @@ public sealed class MuseumProfitSaveData
 }
 
 /// <summary>A floor's income: its bonuses as fractions, its seats, and the coins that guests have left on it.</summary>
-public sealed class FloorProfitData
+public sealed class FloorProfitData : SavedRecord
 {
     public double thief;
     public double star;

@@ -1,12 +1,12 @@
 namespace Peekarium;
 
-public sealed class MuseumThingsInfos
+public sealed class MuseumThingsInfos : SavedRecord
 {
     public List<MuseumThingsInfo> infos = [];
 }
 
 /// <summary>A curio or painting of the player's, or one that is still to be found.</summary>
-public sealed class MuseumThingsInfo
+public sealed class MuseumThingsInfo : SavedRecord
 {
     public int id;
     /// <summary>Where it stands; 0 for nowhere.</summary>
@@ -25,12 +25,12 @@ public sealed class MuseumThingsInfo
 }
 
 /// <summary>The groups that the player has completed.</summary>
-public sealed class GroupInfos
+public sealed class GroupInfos : SavedRecord
 {
     public List<GroupInfo> infos = [];
 }
 
-public sealed class MuseumAppearanceSaveData
+public sealed class MuseumAppearanceSaveData : SavedRecord
 {
     /// <summary>The looks that the player owns, by their id.</summary>
     public Dictionary<string, MuseumAppearanceConfig?> appearanceData = [];

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A seat's income: what it earns a second before bonuses, what has gathered, and the coins that lie beside it.</summary>
-public sealed class SeatProfitData
+public sealed class SeatProfitData : SavedRecord
 {
     public Dictionary<string, BigNum> coinProfitPair = [];
     public BigNum curProfitPool;

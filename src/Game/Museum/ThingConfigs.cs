@@ -23,7 +23,7 @@ public sealed class WebMuseumThingsGroupConfig
 }
 
 /// <summary>Things that belong together and earn more once all are owned.</summary>
-public sealed class GroupInfo
+public sealed class GroupInfo : SavedRecord
 {
     public int group_id;
     public double multiply;

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>The switches of sound; true is off.</summary>
-public sealed class AudioInfo
+public sealed class AudioInfo : SavedRecord
 {
     public bool muteMusic;
     public bool muteSound;

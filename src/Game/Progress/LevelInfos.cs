@@ -4,7 +4,7 @@ namespace Peekarium;
 
 // What a player has reached in each level, as the save files hold it.
 
-public class NormalLevelInfo
+public class NormalLevelInfo : SavedRecord
 {
     public string levelName = "";
     public bool unlockLevel;
@@ -44,26 +44,26 @@ public sealed class LimitTimeLevelInfos : ModeInfos<LimitTimeLevelInfo>;
 public sealed class FestivalLevelInfos : ModeInfos<FestivalLevelInfo>;
 
 /// <summary>A find-the-hidden-items chapter; the entry at n - 1 belongs to chapter n.</summary>
-public sealed class ChapterInfo
+public sealed class ChapterInfo : SavedRecord
 {
     public bool unlock;
 }
 
 /// <summary>Duel pictures already drawn from a library, oldest first.</summary>
-public sealed class PVPLibCache
+public sealed class PVPLibCache : SavedRecord
 {
     public int libID;
     public List<int> libGroups = [];
 }
 
-public sealed class RankInfos
+public sealed class RankInfos : SavedRecord
 {
     public List<RankInfo> different = [];
     public List<RankInfo> challenge = [];
     public List<RankInfo> pvpchallenge = [];
 }
 
-public sealed class RankInfo
+public sealed class RankInfo : SavedRecord
 {
     public int groupID;
     public string name = "";

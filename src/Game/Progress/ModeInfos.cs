@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>What a player has reached in the levels of one mode. Which levels there are, and their order, its table says.</summary>
-public abstract class ModeInfos<T> where T : NormalLevelInfo, new()
+public abstract class ModeInfos<T> : SavedRecord where T : NormalLevelInfo, new()
 {
     public int version;
     /// <summary>Levels that the unlock rules have opened.</summary>

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
@@ -42,25 +41,13 @@ namespace Peekarium;
 [JsonSerializable(typeof(List<string>))]
 sealed partial class ProgressJson : JsonSerializerContext
 {
-    static readonly JsonSerializerOptions options = new(Json.Options()) { TypeInfoResolver = JsonTypeInfoResolver.Combine(new ProgressJson(), new MuseumJson(), new CloudJson()).WithAddedModifier(SkipNulls) };
+    static readonly JsonSerializerOptions options = Json.Options(new ProgressJson(), new MuseumJson(), new CloudJson());
 
-    /// <summary>The form of a record. What is null in a text keeps the record's default; a row that is null is left out.</summary>
-    public static JsonTypeInfo<T> Of<T>() => (JsonTypeInfo<T>)options.GetTypeInfo(typeof(T));
-
-    static void SkipNulls(JsonTypeInfo type)
+    static ProgressJson() => options.TypeInfoResolver = options.TypeInfoResolver!.WithAddedModifier(static type =>
     {
-        if (type.Kind == JsonTypeInfoKind.Enumerable) type.OnDeserialized = static rows =>
-        {
-            if (rows is not IList { IsFixedSize: false } list) return;
-            while (list.Contains(null)) list.Remove(null);
-        };
-        foreach (var property in type.Properties)
-        {
-            if (property.PropertyType.IsValueType || property.Set is not { } set) continue;
-            property.Set = (record, value) =>
-            {
-                if (value is not null) set(record, value);
-            };
-        }
-    }
+        // Older versions wrote a look without its row: the player owns it all the same.
+        if (type.Type == typeof(Dictionary<string, MuseumAppearanceConfig>)) type.OnDeserialized = null;
+    });
+
+    public static JsonTypeInfo<T> Of<T>() => (JsonTypeInfo<T>)options.GetTypeInfo(typeof(T));
 }

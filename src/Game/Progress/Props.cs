@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>The player's profile. What it calls old is read by the save migrations only.</summary>
-public sealed class Props
+public sealed class Props : SavedRecord
 {
     public int glassCount = 1;
     public int timerCount = 1;
@@ -34,7 +34,7 @@ public sealed class Props
     public string accountName = "";
 }
 
-public sealed class PetItemModel
+public sealed class PetItemModel : SavedRecord
 {
     public int index;
     public int petID;

@@ -22,14 +22,14 @@ public sealed class MuseumTaskReward
     public int num;
 }
 
-public sealed class MuseumTaskSaveInfo
+public sealed class MuseumTaskSaveInfo : SavedRecord
 {
     /// <summary>The task at hand.</summary>
     public int currentIndex;
     public List<MuseumTaskSaveData> infos = [];
 }
 
-public sealed class MuseumTaskSaveData
+public sealed class MuseumTaskSaveData : SavedRecord
 {
     public int id;
     public bool finished;
