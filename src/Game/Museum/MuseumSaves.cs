@@ -57,18 +57,35 @@ partial class ConfigurationManager
 
     void ReadMuseumFloors()
     {
-        if (!floors.Load()) AddFloor(0);
-        var infos = webMuseumFloorInfos.infos;
-        var known = new HashSet<int>();
-        infos.RemoveAll(floor => !known.Add(floor.id));
-        if (infos.Count == FloorsBefore) AddFloor(FloorsBefore);
+        if (!floors.Load(PutInOrder)) PutInOrder(webMuseumFloorInfos, null);
+        if (webMuseumFloorInfos.infos.Count == FloorsBefore && webMuseumConfig.ElementAtOrDefault(FloorsBefore) is { } sixth && GetWebMuseumFloorInfosForID(sixth.id) is null)
+            webMuseumFloorInfos.infos.Add(CreateFloorData(sixth, first: false));
         WriteMuseumFloorInfos();
+    }
 
-        void AddFloor(int row)
+    // A museum has its first floor, none that no table knows, and no floor or seat twice. What is missing up to the highest floor is as it was, or new.
+    bool PutInOrder(FloorInfos museum, FloorInfos? last)
+    {
+        var saved = museum.infos;
+        if (webMuseumConfig is [] || saved is not [] && AreApart(saved, static floor => floor.id)
+            && saved.TrueForAll(floor => GetWebMuseumConfig(floor.id) is not null && AreApart(floor.tableInfos, static seat => seat.id) && AreApart(floor.frameInfos, static seat => seat.id))) return false;
+
+        if (!saved.Exists(floor => GetWebMuseumConfig(floor.id) is not null)) saved = last?.infos ?? [];
+        var highest = webMuseumConfig.FindLastIndex(row => saved.Exists(floor => floor.id == row.id));
+        museum.infos = [.. webMuseumConfig.Take(Math.Max(highest, 0) + 1).Select(row =>
         {
-            if (webMuseumConfig.ElementAtOrDefault(row) is { } config && GetWebMuseumFloorInfosForID(config.id) is null)
-                webMuseumFloorInfos.infos.Add(CreateFloorData(config, first: false));
-        }
+            var (fresh, before) = (CreateFloorData(row, first: false), last?.infos.Find(floor => floor.id == row.id));
+            if (saved.Find(floor => floor.id == row.id) is not { } floor) return before ?? fresh;
+            floor.tableInfos = Seats(floor.tableInfos, before?.tableInfos, fresh.tableInfos);
+            floor.frameInfos = Seats(floor.frameInfos, before?.frameInfos, fresh.frameInfos);
+            return floor;
+        })];
+        return true;
+
+        static bool AreApart<T>(List<T> all, Func<T, int> number) => all.DistinctBy(number).Count() == all.Count;
+
+        static List<TableInfo> Seats(List<TableInfo> saved, List<TableInfo>? before, List<TableInfo> fresh) =>
+            fresh.ConvertAll(seat => saved.Find(other => other.id == seat.id) ?? before?.Find(other => other.id == seat.id) ?? seat);
     }
 
     void ReadMuseumThings()

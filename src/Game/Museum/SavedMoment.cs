@@ -6,11 +6,13 @@ struct SavedMoment
     string text;
     DateTime exact;
 
-    /// <summary>Now, where the save says nothing.</summary>
+    /// <summary>Now, where the save says nothing, or nothing that can be read.</summary>
     public DateTime Read(string saved)
     {
         if (saved is "") return TimeUtility.Now;
-        if (saved != text) (text, exact) = (saved, PersistentDate.StringToDateTime(saved));
+        if (saved == text) return exact;
+        var read = PersistentDate.StringToDateTime(saved);
+        (text, exact) = (saved, read == default ? TimeUtility.Now : read);
         return exact;
     }
 
