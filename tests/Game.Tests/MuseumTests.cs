@@ -111,7 +111,7 @@ public sealed class MuseumTests
             Till.ShowOffLineWindow();
             // The save has whole seconds.
             Assert.InRange(Value(Till.OfflineProfit) / Value(Museum.GetALLFloorProduce().profitSp) / 0.6, paid, paid + 1);
-            Assert.Equal(away <= 60 ? Value(Till.OfflineProfit) : 0, Value(Till.GetUserProfit()), 0.01);
+            Assert.Equal(Value(Till.OfflineProfit), Value(Till.GetUserProfit()), 0.01);
         });
     }
 

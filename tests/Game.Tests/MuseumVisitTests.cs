@@ -190,15 +190,19 @@ public sealed class MuseumVisitTests
     public void A_week_in_the_museum_leads_on()
     {
         var at = new DateTimeOffset(2026, 6, 15, 8, 0, 0, TimeSpan.Zero);
+        BigNum before = default;
         for (var visit = 0; visit < 14; visit++, at = at.AddHours(12))
         {
             var game = Enter(at);
-            if (visit > 0) Assert.Contains("11 h", game.Text("UIMuseumOfflineProfitWindow/contentRect/Content/guide_1"));
-            var before = game.In(static () => Till.GetUserProfit());
-            if (visit > 0) game.Tap("m_OriginGetBtn").Wait(2);
-            Assert.Equal(visit > 0, game.In(static () => Till.GetUserProfit()) > before);
             if (visit == 0) game.In(static () => Till.SetProfit(new(5000)));
+            else
+            {
+                Assert.Contains("11 h", game.Text("UIMuseumOfflineProfitWindow/contentRect/Content/guide_1"));
+                Assert.True(game.In(static () => Till.GetUserProfit()) > before);
+                game.Tap("m_OriginGetBtn").Wait(2);
+            }
             for (var round = 0; round < 3; round++) Look(game);
+            before = game.In(static () => Till.GetUserProfit());
             game.Stage.End();
         }
         var last = Enter(at);

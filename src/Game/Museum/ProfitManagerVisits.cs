@@ -91,26 +91,29 @@ partial class ProfitManager
         updateOffline = true;
     }
 
-    /// <summary>Pays it: at once after a short absence, else by its window.</summary>
+    /// <summary>Pays it, and tells of it after a longer absence.</summary>
     public void ShowOffLineWindow()
     {
-        if (isFrist && offLineTS > MuseumCommon.OFFLINE_TS_LIMIT)
+        var tells = isFrist && offLineTS > MuseumCommon.OFFLINE_TS_LIMIT;
+        TakeOffline();
+        if (!tells)
         {
-            isFrist = false;
-            TellBalance();
-            Saves.museumProfitSaveData.SetOfflineDT();
-            UICenterMasterManager.I.ShowWindow(WindowID_MuseumOfflineProfitInfo, new OfflineProfitContextData { timeSpan = offLineTS, value = offLineProfit });
+            MuseumRect.I.CheckShowUIMuseumGroupTipWindow();
             return;
         }
-        TakeOffline();
-        MuseumRect.I.CheckShowUIMuseumGroupTipWindow();
+        Report(1, offLineProfit, AdjustHelper.Prop_DepthReport_Key_10, 3);
+        UICenterMasterManager.I.ShowWindow(WindowID_MuseumOfflineProfitInfo, new OfflineProfitContextData { timeSpan = offLineTS, value = offLineProfit });
     }
 
     /// <summary>Pays it without a word, as where a lesson takes the window's turn.</summary>
     public void TakeOffline()
     {
-        if (isFrist) SetProfit(GetUserProfit() + offLineProfit);
+        if (!isFrist) return;
         isFrist = false;
+        SetProfit(GetUserProfit() + offLineProfit);
+        // The coins reach the disk before the note that they were paid.
+        Store.Commit();
+        RefreshProfitSaveData(updateOff: true);
     }
 }
 

@@ -1,13 +1,12 @@
 namespace Peekarium;
 
-/// <summary>What the museum earned while the player was away. It is paid when the window goes, in whatever way.</summary>
+/// <summary>What the museum earned while the player was away. He has it when the window opens; a video adds to it.</summary>
 public sealed class UIMuseumOfflineProfitWindow : PopupWindow
 {
     const int MuseumOffline = 1103;
 
     readonly Label guide_1, guide_2, moneyText, threeGetText;
     BigNum value;
-    bool paid = true, flies;
 
     protected override Node Container { get; }
 
@@ -61,13 +60,11 @@ public sealed class UIMuseumOfflineProfitWindow : PopupWindow
         ];
     }
 
-    protected override void InitWindowOnAwake() => On<StageEnds>(_ => Pay());
-
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         var data = (OfflineProfitContextData)contextData!;
         var away = data.timeSpan < TimeSpan.Zero ? default : data.timeSpan;
-        (value, paid, flies) = (data.value, false, false);
+        value = data.value;
         guide_1.Text = I18n.GetFormattedText(Strings.Offline_guide1, (int)away.TotalHours, away.Minutes, away.Seconds);
         guide_2.Text = I18n.GetFormattedText(Strings.Offline_guide2, MuseumCommon.OFFLINE_HOUR);
         moneyText.Text = $"{value}";
@@ -81,38 +78,12 @@ public sealed class UIMuseumOfflineProfitWindow : PopupWindow
         return true;
     }
 
-    // Also when the window has gone meanwhile: then the rest of it is paid.
+    // Also when the window has gone meanwhile.
     void Triple()
     {
-        if (paid)
-        {
-            ProfitManager.I.AddCoin(value * (MuseumCommon.OFFLINE_MULTI - 1));
-            return;
-        }
-        value *= MuseumCommon.OFFLINE_MULTI;
+        ProfitManager.I.AddCoin(value * (MuseumCommon.OFFLINE_MULTI - 1), AdjustHelper.Prop_DepthReport_Key_10, 3);
         Close();
     }
 
-    protected override void AfterSlideOut()
-    {
-        if (paid) return;
-        flies = true;
-        ProfitManager.I.FlyCoins(Container.Parent!.Middle, () =>
-        {
-            Pay();
-            MuseumRect.I.CheckShowUIMuseumGroupTipWindow();
-        });
-    }
-
-    protected override void BeforeDestroyWindow()
-    {
-        if (!flies) Pay();
-    }
-
-    void Pay()
-    {
-        if (paid) return;
-        paid = true;
-        ProfitManager.I.AddCoin(value, AdjustHelper.Prop_DepthReport_Key_10, 3);
-    }
+    protected override void AfterSlideOut() => ProfitManager.I.FlyCoins(Container.Parent!.Middle, static () => MuseumRect.I.CheckShowUIMuseumGroupTipWindow());
 }
