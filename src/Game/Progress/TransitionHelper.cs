@@ -69,7 +69,8 @@ public static class TransitionHelper
             var taken = acquired.Exists(name => name.EqualsFirst(level.assetName));
             if (taken) set(level.assetName, AcquireState.Acquired);
             if (ready.Exists(name => name.EqualsFirst(level.assetName))) set(level.assetName, AcquireState.TimeComplete);
-            if (find(level.assetName) is { } info) info.unlockLevel = taken;
+            // A player whose settings were lost has taken pictures that no list knows.
+            if (find(level.assetName) is { } info) info.unlockLevel |= taken;
         }
     }
 }
