@@ -3,14 +3,6 @@ namespace Peekarium;
 // The player's progress: one file a record, rewritten whole after each change.
 partial class ConfigurationManager
 {
-    // Gone with a logout. The first layouts of the game left some of them.
-    static readonly string[] loggedOut =
-    [
-        "Props", "AudioInfo", "ChapterInfo_FindHide", "EnterError", "MenuInfo", "WebMuseum_Avatar", "WebMuseum_Event", "WebMuseum_Profit",
-        "RankInfos", "ReturnError", "SaveDataMuseumAppearance", "WebMuseumFloorInfos", "WebMuseumGroupInfos", "WebMuseumThingsInfos", "PVPLibCache",
-        "WebLevelInfo_Decode", "WebLevelInfo_Different", "WebLevelInfo_FindHide", "WebLevelInfo_FindObj", "WebLevelInfo_LimitTime", "FestivalInfo",
-    ];
-
     readonly ProgressFile<Props> profile = new("Props", ProgressJson.Of<Props>(), "props was null");
     readonly ProgressFile<AudioInfo> audio = new("AudioInfo", ProgressJson.Of<AudioInfo>());
     readonly ProgressFile<List<ChapterInfo>> chapters = new("ChapterInfo_FindHide", ProgressJson.Of<List<ChapterInfo>>(), "chapterInfos was null");
@@ -89,14 +81,10 @@ partial class ConfigurationManager
     /// <summary>Deletes what belongs to the player who logs out. What is in memory stays: the game ends after it.</summary>
     public void DeleteAllSavedInfo()
     {
-        foreach (var name in loggedOut)
-        {
-            Files.Delete(PathUtilsEx.SavedDir + name);
-            Files.Delete(PathUtilsEx.LastGood(name));
-        }
-        var map = PathUtilsEx.MapDir + "/";
-        foreach (var file in Files.List(map))
-            if (!file.AsSpan(map.Length).Contains('/')) Files.Delete(file);
+        // The copies first: a file that is missing comes back from its own.
+        foreach (var start in (ReadOnlySpan<string>)[PathUtilsEx.LastGood(""), PathUtilsEx.SavedDir, PathUtilsEx.MapDir + "/"])
+            foreach (var file in Files.List(start))
+                if (!file.AsSpan(start.Length).Contains('/')) Files.Delete(file);
     }
 
     bool AddOnce<T>(List<T> known, T item)
