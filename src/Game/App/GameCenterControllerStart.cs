@@ -25,6 +25,7 @@ partial class GameCenterController
         AccountManager.I.Initialize();
 
         TransitionHelper.Transition();
+        AccountManager.I.FinishTakingOver();
         TaskHelper.UpdateTaskProcess();
         notifyDic = NotifyHelper.GetNotifyData();
         After(3, NotifyHelper.SendDefaultNotifyData);

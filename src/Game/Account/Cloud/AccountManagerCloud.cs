@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 
 namespace Peekarium;
 
@@ -168,19 +169,23 @@ partial class AccountManager
             yield break;
         }
         yield return Then(Send(course, new(slot.saveInfoURL)));
-        if (course.Reply is not { Length: > 0 } text || Parse<SaveFile>(text, "Kelbo:DownLoadSave 转换Save json出错:") is not { } save) yield break;
-        Files.Write(PathUtilsEx.SavedDir + "onlineSaveFile", Bytes(text));
+        if (course.Reply is not { Length: > 0 } text || ParseSave(text) is not { } save) yield break;
+        Files.Write(OnlineSavePath, Bytes(text));
         onlineSave = save;
-        if (checkSha)
-        {
-            var whole = false;
-            yield return Then(DownLoadSaveFile(save, () => whole = true));
-            if (!whole) yield break;
-            // Only now: a save that didn't arrive whole can be asked for again.
-            slot.sha_local = slot.sha2;
-            Keep(OnlineSaveInfo_SaveKey, slot);
-        }
+        // Once begun it ends, whether or not somebody still waits here.
+        if (checkSha) yield return Wait.For(Run(DownLoadSaveFile(save)));
         course.State = HttpRequestState.Success;
+    }
+
+    static string OnlineSavePath => PathUtilsEx.SavedDir + "onlineSaveFile";
+
+    // Whatever else a server sends in place of a save has none of its parts.
+    static SaveFile? ParseSave(string text)
+    {
+        const string Trouble = "Kelbo:DownLoadSave 转换Save json出错:";
+        return Parse<Dictionary<string, JsonElement>>(text, Trouble) is { } parts
+            && (parts.ContainsKey(nameof(SaveFile.levelSaveInfos)) || parts.ContainsKey(nameof(SaveFile.propsInfo)) || parts.ContainsKey(nameof(SaveFile.museumInfo)))
+            ? Parse<SaveFile>(text, Trouble) : null;
     }
 
     IEnumerator<Wait> DeleteBook(Course course)

@@ -1,10 +1,14 @@
 using System.Globalization;
+using System.Text;
 
 namespace Peekarium;
 
 // What comes down replaces the progress here. A part a frame, and each is written at once.
 partial class AccountManager
 {
+    // There while the progress is a mixture of both.
+    const string TakingOver = "Account_TakingOver";
+
     const string AvatarTrouble = "Kelbo:美术馆存档:管理员信息Json转换失败!", ThingsTrouble = "Kelbo:美术馆存档:美术馆收藏品信息Json转换失败!",
         FloorsTrouble = "Kelbo:美术馆存档:楼层信息Json转换失败!", AppearanceTrouble = "Kelbo:美术馆存档:已解锁的通用装饰皮肤Json转换失败!";
 
@@ -21,7 +25,7 @@ partial class AccountManager
         static save => PropsHelper.AddProp(PropsHelper.PropID_MuseumCoin, save.propsInfo.bigNumProps.GetValueOrDefault($"{PropsHelper.PropID_MuseumCoin}"), force: true),
         TakePets,
         TakeModesAndHeads,
-        static _ => { },
+        static _ => OpenNext(),
         TakeAvatars,
         TakeThings,
         TakeFloors,
@@ -29,14 +33,43 @@ partial class AccountManager
         TakeTask,
     ];
 
-    IEnumerator<Wait> DownLoadSaveFile(SaveFile onlineSave, Action complete)
+    IEnumerator<Wait> DownLoadSaveFile(SaveFile onlineSave)
     {
+        Flag.Set(TakingOver);
+        Store.Commit();
         foreach (var take in taking)
         {
             take(onlineSave);
             yield return Wait.Frame;
         }
-        complete();
+        HasTakenOver();
+    }
+
+    /// <summary>A save that a program took over when it ended is taken over anew.</summary>
+    public void FinishTakingOver()
+    {
+        if (!Store.Has(TakingOver)) return;
+        if (Files.Read(OnlineSavePath) is { } file && ParseSave(Encoding.UTF8.GetString(file)) is { } save)
+            foreach (var take in taking) take(save);
+        HasTakenOver();
+    }
+
+    // Only now: a save that didn't arrive whole can be asked for again.
+    void HasTakenOver()
+    {
+        Store.Delete(TakingOver);
+        if (Slot is not { } slot) return;
+        slot.sha_local = slot.sha2;
+        Keep(OnlineSaveInfo_SaveKey, slot);
+    }
+
+    static void OpenNext()
+    {
+        Saves.CheckUnlockNextLevel_Decode(autoSave: true);
+        Saves.CheckUnlockNextLevel_FindObj(autoSave: true);
+        Saves.CheckUnlockNextLevel_Different(autoSave: true);
+        Saves.CheckUnlockNextLevel_FindHide(autoSave: true);
+        Saves.CheckFindHideChapterUnlock();
     }
 
     static void TakeLevels<T>(SaveFile save, string key, ModeInfos<T> mode, Action write) where T : NormalLevelInfo, new()

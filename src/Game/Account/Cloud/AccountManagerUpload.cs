@@ -21,10 +21,10 @@ partial class AccountManager
         JoinModes,
         static save => save.propsInfo.intDic[Prop_Head_Key] = [.. Saves.props.unlcokHeads],
         LayPurchases,
-        static save => SetPart(save, Mum_MuseumAvatar_Key, new MuseumAvatar(Saves.museumAvatarSaveData)),
+        static save => SetPart(save, Mum_MuseumAvatar_Key, (Part<MuseumAvatar>(save, Mum_MuseumAvatar_Key, AvatarTrouble) ?? new()).Take(Saves.museumAvatarSaveData)),
         LayThings,
         LayFloors,
-        static save => SetPart(save, Mum_MuseumUnlockTableSkinList_Key, Saves.appearanceSaveData.appearanceData),
+        LayAppearances,
         static save => save.museumInfo.keyToJsonDic[Mum_MuseumCurrentTaskID_Key] = $"{Saves.museumTaskSaveInfo.currentIndex}",
     ];
 
@@ -106,6 +106,15 @@ partial class AccountManager
             }
         }
         SetPart(save, Mum_MuseumFloorInfos_Key, saved);
+    }
+
+    // Looks that only a newer game knows stay.
+    static void LayAppearances(SaveFile save)
+    {
+        var looks = new Dictionary<string, MuseumAppearanceConfig?>(Saves.appearanceSaveData.appearanceData);
+        foreach (var (id, look) in Part<Dictionary<string, MuseumAppearanceConfig?>>(save, Mum_MuseumUnlockTableSkinList_Key, AppearanceTrouble) ?? [])
+            if (!Saves.museumAppearanceConfig.Exists(row => $"{row.id}" == id)) looks.TryAdd(id, look);
+        SetPart(save, Mum_MuseumUnlockTableSkinList_Key, looks);
     }
 
     /// <param name="type">1 takes over here what is saved; 2 saves the better of both.</param>

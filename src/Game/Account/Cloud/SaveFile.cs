@@ -13,10 +13,8 @@ partial class AccountManager
     public const string Mum_MuseumAvatar_Key = "MuseumAvatar", Mum_MuseumThingsInfos_Key = "MuseumThingsInfos", Mum_MuseumFloorInfos_Key = "MuseumFloorInfos",
         Mum_MuseumUnlockTableSkinList_Key = "MuseumUnlockTableSkinList", Mum_MuseumCurrentTaskID_Key = "MuseumCurrentTaskID";
 
-    public sealed class SaveFile
+    public sealed class SaveFile : SavedRecord, IJsonOnDeserializing
     {
-        // Whatever else a server sends in place of a save lacks these.
-        [JsonRequired]
         public Dictionary<string, List<LevelSaveInfo>?> levelSaveInfos = new()
         {
             [Level_Decode_Key] = [],
@@ -26,14 +24,16 @@ partial class AccountManager
             [Level_LimitTime_Key] = [],
             [Level_Festival_Key] = [],
         };
-        [JsonRequired] public PropsInfo propsInfo = new();
-        [JsonRequired] public MuseumInfo museumInfo = new();
+        public PropsInfo propsInfo = new();
+        public MuseumInfo museumInfo = new();
         public Dictionary<string, List<int>?> intDic = new() { [Level_FindHideChapter_Key] = [] };
         public Dictionary<string, List<string>?> stringDic = [];
         public Dictionary<string, List<double>?> doubleDic = [];
+
+        void IJsonOnDeserializing.OnDeserializing() => museumInfo.keyToJsonDic.Clear();
     }
 
-    public sealed class LevelSaveInfo
+    public sealed class LevelSaveInfo : SavedRecord
     {
         public string levelName = "";
         public bool unlockLevel;
@@ -65,7 +65,7 @@ partial class AccountManager
         }
     }
 
-    public sealed class PropsInfo
+    public sealed class PropsInfo : SavedRecord
     {
         /// <summary>Counts by the prop's id.</summary>
         public Dictionary<string, int> normalProps = [];
@@ -77,7 +77,7 @@ partial class AccountManager
         public Dictionary<string, List<double>?> doubleDic = [];
     }
 
-    public sealed class MuseumInfo
+    public sealed class MuseumInfo : SavedRecord, IJsonOnDeserializing
     {
         /// <summary>The museum's parts, each a JSON text of its own.</summary>
         public Dictionary<string, string?> keyToJsonDic = new()
@@ -91,10 +91,13 @@ partial class AccountManager
         public Dictionary<string, List<int>?> intDic = [];
         public Dictionary<string, List<string>?> stringDic = [];
         public Dictionary<string, List<double>?> doubleDic = [];
+
+        // A save that lacks a part says nothing about it.
+        void IJsonOnDeserializing.OnDeserializing() => keyToJsonDic.Clear();
     }
 
     /// <summary>The museum's staff.</summary>
-    public sealed class MuseumAvatar
+    public sealed class MuseumAvatar : SavedRecord
     {
         public Dictionary<string, int> avatarPairs = [];
         public string? freeGetDT;
@@ -103,14 +106,15 @@ partial class AccountManager
         public string? adRefreshDT;
         public int AdFreshDays;
 
-        public MuseumAvatar() { }
-
-        public MuseumAvatar(MuseumAvatarSaveData savaData) =>
+        public MuseumAvatar Take(MuseumAvatarSaveData savaData)
+        {
             (avatarPairs, freeGetDT, adGetCount, allGetCount, adRefreshDT, AdFreshDays) =
             (savaData.avatarPairs, savaData.freeGetDT, savaData.adGetCount, savaData.allGetCount, savaData.adRefreshDT, savaData.AdFreshDays);
+            return this;
+        }
     }
 
-    public sealed class FloorSaveData
+    public sealed class FloorSaveData : SavedRecord
     {
         public int id;
         public bool unlock;
@@ -119,7 +123,7 @@ partial class AccountManager
     }
 
     /// <summary>A seat of the museum.</summary>
-    public sealed class TableSaveData
+    public sealed class TableSaveData : SavedRecord
     {
         public int id;
         public int stage;
