@@ -117,7 +117,7 @@ public sealed class ChapterItem : LevelCard, IStep
         if (!needShowTime || (!force && Stage!.Time < _tickNextUpdateTimer)) return;
         _tickNextUpdateTimer = Stage!.Time + 1;
         var left = AcquirePicHelper.GetRemainTime_FindHide();
-        if (left >= 1) descriptionText.Text = FreePictureOffer.TimeText(left);
+        if (left >= 1) descriptionText.Text = MuseumCommon.SetTimeText(left);
         else if (chapterData is { } data) SetTexts(data);
     }
 

@@ -40,9 +40,7 @@ public sealed class FreePictureOffer : Node, IStep
     {
         if (!counting || Stage!.Time < next) return;
         next = Stage.Time + 1;
-        if (left() is >= 1 and var time) acquireText.Text = TimeText(time);
+        if (left() is >= 1 and var time) acquireText.Text = MuseumCommon.SetTimeText(time);
         else over();
     }
-
-    public static string TimeText(long seconds) => $"{seconds / 3600:d2}:{seconds / 60 % 60:d2}:{seconds % 60:d2}";
 }

@@ -92,7 +92,7 @@ partial class FloorItem
         if (left != remainItem)
         {
             remainItem = left;
-            timeText.Text = MuseumCommon.SetTimeText((int)left);
+            timeText.Text = MuseumCommon.SetTimeText(left);
             slider.Value = floor.time > 0 ? (floor.time - left) / (float)floor.time : 1;
         }
         over = left == 0 && curtain is not { Playing: true } ? over + seconds : 0;

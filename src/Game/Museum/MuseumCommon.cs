@@ -19,8 +19,8 @@ public static class MuseumCommon
     const string flag_getpetcount = "flag_getpetcount";
 
     /// <summary>Hours, minutes and seconds; the hours go on beyond a day.</summary>
-    public static string SetTimeText(int second) => $"{second / 3600:d2}:{second / 60 % 60:d2}:{second % 60:d2}";
-    public static string SetTimeTextNoHour(int second) => $"{second / 60 % 60:d2}:{second % 60:d2}";
+    public static string SetTimeText(long second) => $"{second / 3600:d2}:{second / 60 % 60:d2}:{second % 60:d2}";
+    public static string SetTimeTextNoHour(long second) => $"{second / 60 % 60:d2}:{second % 60:d2}";
 
     /// <summary>Capsules drawn so far.</summary>
     public static int AcquirePetCount() => Store.GetInt(flag_getpetcount);

@@ -9,7 +9,7 @@ public sealed class PaintingTransferContextData(Action? transferCallback, int ty
 }
 
 /// <summary>Asks before something is done with a thing. Who doesn't want to be asked any more says so by the lower button, which does it, too.</summary>
-public abstract class PaintingPrompt : PopupWindow
+public abstract class PaintingPrompt : PopupWindow<PaintingTransferContextData>
 {
     readonly string neverHint;
 
@@ -38,18 +38,6 @@ public abstract class PaintingPrompt : PopupWindow
     protected Image boothImg { get; }
     protected Label Context { get; }
     protected Label redText { get; }
-
-    protected PaintingTransferContextData Given { get; private set; } = null!;
-
-    public override void ShowWindow(BaseWindowContextData? contextData)
-    {
-        Given = (PaintingTransferContextData)contextData!;
-        Ask();
-        base.ShowWindow(contextData);
-    }
-
-    /// <summary>Fills in what is asked.</summary>
-    protected abstract void Ask();
 
     protected virtual void Do() => Given.transferCallback?.Invoke();
 

@@ -5,9 +5,9 @@ public sealed class UIMuseumGotoDecodeWindow() : PaintingPrompt(NeverHint, Strin
 {
     public const string NeverHint = "MuseumGotoDecode";
 
-    protected override void Ask()
+    protected override void Take(PaintingTransferContextData given)
     {
-        var curio = Given.type == 1;
+        var curio = given.type == 1;
         boothImg.Sprite = curio ? Resources.Sprite("Museum/img_pop_prompt_2") : Resources.Sprite("Museum/img_pop_prompt_1");
         Context.Key = curio ? Strings.TitleGetQiwu : Strings.TitleGetPainting;
     }

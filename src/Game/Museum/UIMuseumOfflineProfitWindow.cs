@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>What the museum earned while the player was away. He has it when the window opens; a video adds to it.</summary>
-public sealed class UIMuseumOfflineProfitWindow : PopupWindow
+public sealed class UIMuseumOfflineProfitWindow : PopupWindow<OfflineProfitContextData>
 {
     const int MuseumOffline = 1103;
 
@@ -60,16 +60,14 @@ public sealed class UIMuseumOfflineProfitWindow : PopupWindow
         ];
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(OfflineProfitContextData given)
     {
-        var data = (OfflineProfitContextData)contextData!;
-        var away = data.timeSpan < TimeSpan.Zero ? default : data.timeSpan;
-        value = data.value;
+        var away = given.timeSpan < TimeSpan.Zero ? default : given.timeSpan;
+        value = given.value;
         guide_1.Text = I18n.GetFormattedText(Strings.Offline_guide1, (int)away.TotalHours, away.Minutes, away.Seconds);
         guide_2.Text = I18n.GetFormattedText(Strings.Offline_guide2, MuseumCommon.OFFLINE_HOUR);
         moneyText.Text = $"{value}";
         threeGetText.Text = $"{I18n.GetText(Strings.TripleIncome)}<color=#FF001F>{value * MuseumCommon.OFFLINE_MULTI}</color>";
-        base.ShowWindow(contextData);
     }
 
     protected override bool OnBack()

@@ -6,15 +6,14 @@ public sealed class MuseumReduceTimeContextData(int floorID) : BaseWindowContext
 }
 
 /// <summary>Shortens a floor's construction: half an hour for a timer, all of it for a video.</summary>
-public sealed class UIMuseumReduceTimeWindow : PopupWindow, IStep
+public sealed class UIMuseumReduceTimeWindow : PopupWindow<MuseumReduceTimeContextData>
 {
     /// <summary>What a timer takes off, in seconds.</summary>
     const int propTime = 1800;
 
-    readonly Label time;
+    readonly Countdown time;
     readonly PropOffer propBtn;
     readonly VideoOffer adBtn;
-    int floorID;
 
     protected override Node Container { get; }
 
@@ -37,14 +36,14 @@ public sealed class UIMuseumReduceTimeWindow : PopupWindow, IStep
                             new Image("timer", "Sprites/Atlas/PropDisplayAtlas/timer") { Size = new(230), AnchoredPosition = new(190, -10) },
                         ],
                     },
-                    time = new Heading("time", fontSize: 100) { Size = new(620, 130), Y = -50 },
+                    time = new Countdown("time", 100) { Size = new(620, 130), Y = -50, Over = () => propBtn!.Interactable = false },
                     propBtn = new PropOffer("propBtn", null, PropsHelper.PropID_Timer, PropButtonOnClick)
                     {
                         Size = new(620, 150), Y = -204, Shop = new(null, 1, "nil", new() { stage_type = MuseumVideos.Museum, type = 1, type_sub = 2, channel = 2 }, ZQ_AREA_ID.Art),
                     },
                     adBtn = new VideoOffer("adBtn", Strings.FastCompletion, SystemDefine.AD_MuseumReduceTime, "speed_floor", Finish)
                     {
-                        Size = new(620, 150), Y = -384, Active = false, Report = MuseumVideos.Report(5, 7, 0, () => $"{floorID}"),
+                        Size = new(620, 150), Y = -384, Active = false, Report = MuseumVideos.Report(5, 7, 0, () => $"{Given.floorID}"),
                     },
                     new Title("Context", Strings.TitleShortenTimeByADProps, 780),
                     new CloseButton { Clicked = Close },
@@ -54,27 +53,25 @@ public sealed class UIMuseumReduceTimeWindow : PopupWindow, IStep
         propBtn.Text.Text = $"-{MuseumCommon.SetTimeText(propTime)}";
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(MuseumReduceTimeContextData given)
     {
-        floorID = ((MuseumReduceTimeContextData)contextData!).floorID;
-        (adBtn.Layer, adBtn.Active) = ($"{floorID}", true);
-        Step(0);
-        base.ShowWindow(contextData);
-    }
-
-    // The floor closes the window when it opens.
-    public void Step(float seconds)
-    {
-        time.Text = MuseumCommon.SetTimeText((int)Math.Max(FloorUnlockHelper.GetFloorRemainTime(), 0));
-        propBtn.Interactable = FloorUnlockHelper.GetFloorRemainTime() > 0;
+        (adBtn.Layer, adBtn.Active) = ($"{given.floorID}", true);
+        time.Until = FloorUnlockHelper.GetFloorTargetTime();
     }
 
     void PropButtonOnClick()
     {
-        AdjustHelper.SendPropsDepthReport(2, "2", "-1", $"{PropsHelper.GetProp(PropsHelper.PropID_Timer)}", AdjustHelper.Prop_DepthReport_Key_11, $"{floorID}", 0);
+        AdjustHelper.SendPropsDepthReport(2, "2", "-1", $"{PropsHelper.GetProp(PropsHelper.PropID_Timer)}", AdjustHelper.Prop_DepthReport_Key_11, $"{Given.floorID}", 0);
         AudioManager.I.PlaySound(AudioName.TimerTool);
-        FloorUnlockHelper.ChangeTargetTime(-propTime);
+        Shorten(propTime);
     }
 
-    static void Finish() => FloorUnlockHelper.ChangeTargetTime(-TimeUtility.GetCurrentTimestamp());
+    void Finish() => Shorten(TimeUtility.GetCurrentTimestamp());
+
+    // The floor closes the window when it opens.
+    void Shorten(long seconds)
+    {
+        FloorUnlockHelper.ChangeTargetTime(-seconds);
+        time.Until = FloorUnlockHelper.GetFloorTargetTime();
+    }
 }

@@ -5,9 +5,9 @@ public sealed class UIPaintingRemoveWindow() : PaintingPrompt(NeverHint, Strings
 {
     public const string NeverHint = "PaintingRemoveHint";
 
-    protected override void Ask()
+    protected override void Take(PaintingTransferContextData given)
     {
-        boothImg.Sprite = Given.type == 1 ? Resources.Sprite("Museum/img_pop_prompt_4") : Resources.Sprite("Museum/img_pop_prompt_3");
+        boothImg.Sprite = given.type == 1 ? Resources.Sprite("Museum/img_pop_prompt_4") : Resources.Sprite("Museum/img_pop_prompt_3");
         Context.Key = Strings.RemovedThingTip;
     }
 }

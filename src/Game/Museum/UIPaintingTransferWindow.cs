@@ -5,9 +5,9 @@ public sealed class UIPaintingTransferWindow() : PaintingPrompt(NeverHint, Strin
 {
     public const string NeverHint = "PaintingReplaceHint";
 
-    protected override void Ask()
+    protected override void Take(PaintingTransferContextData given)
     {
-        var curio = Given.type == 1;
+        var curio = given.type == 1;
         boothImg.Sprite = curio ? Resources.Sprite("Museum/img_pop_prompt_4") : Resources.Sprite("Museum/img_pop_prompt_3");
         (Context.Key, redText.Key) = (curio ? Strings.ReplaceQiwuTip : Strings.ReplacePaintingTip, Strings.AffectIncomeTip);
     }

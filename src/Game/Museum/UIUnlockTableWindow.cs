@@ -9,81 +9,30 @@ public sealed class UnlockTableContextData(int type, Action<bool> unlockCallback
     public WebMuseumTableUnlockConfig config = config;
 }
 
-/// <summary>Opens a seat for coins or for a video.</summary>
-public sealed class UIUnlockTableWindow : PopupWindow, IStep
+/// <summary>A seat: a table or a frame.</summary>
+public sealed class UIUnlockTableWindow : UnlockWindow<UnlockTableContextData>
 {
-    readonly Title context;
     readonly Image hall, frameImage, tableImage;
-    readonly VideoOffer getFree;
-    UnlockTableContextData currentData = null!;
-    bool answered;
 
-    protected override Node Container { get; }
-
-    public UIUnlockTableWindow()
+    public UIUnlockTableWindow() : base(1100, SystemDefine.AD_MuseumUnlockTable, "free_table", (5, 5))
     {
-        Children =
-        [
-            Container = new PopupFrame("Container", 940, 1100)
-            {
-                Children =
-                [
-                    new Diorama("scene", 844, 570)
-                    {
-                        Y = 161,
-                        Children =
-                        [
-                            hall = Diorama.Hall("floor_closed", 1.1f, 540, 720),
-                            new Standing("fan", "figure_elder", 310) { AnchoredPosition = new(-270, -204) },
-                            new Standing("fan", "figure_child", 300, flip: true) { AnchoredPosition = new(266, -208) },
-                            frameImage = new Image("frameImage", "Museum/framelevel_1") { Size = new(380), Y = 40 },
-                            tableImage = new Image("tableImage", "Museum/tablelevel_1") { Size = new(400), Y = -70 },
-                            new Sparkle(96, -70, 78),
-                            new Sparkle(60, 62, 20),
-                        ],
-                    },
-                    confirm = new CoinButton("confirm", Strings.Unlock) { Y = -256, Clicked = () => ConfirmButtonOnClick(false) },
-                    getFree = new VideoOffer("getFree", Strings.Free, SystemDefine.AD_MuseumUnlockTable, "free_table", () => ConfirmButtonOnClick(true))
-                    {
-                        Size = new(480, 112), Y = -428, Active = false, Report = MuseumVideos.Report(5, 9, 5, () => $"{currentData.config.id}"),
-                        Asked = () => AdjustHelper.SendToken(currentData.type == 1 ? SystemDefine.Adjust_Unlock_Table_Click : SystemDefine.Adjust_Unlock_Frame_Click),
-                    },
-                    context = new Title("Context"),
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        hall = Scene.Add(Diorama.Hall("floor_closed", 1.1f, 540, 720));
+        Scene.Add(new Standing("fan", "figure_elder", 310) { AnchoredPosition = new(-270, -204) });
+        Scene.Add(new Standing("fan", "figure_child", 300, flip: true) { AnchoredPosition = new(266, -208) });
+        frameImage = Scene.Add(new Image("frameImage", "Museum/framelevel_1") { Size = new(380), Y = 40 });
+        tableImage = Scene.Add(new Image("tableImage", "Museum/tablelevel_1") { Size = new(400), Y = -70 });
+        Scene.Add(new Sparkle(96, -70, 78));
+        Scene.Add(new Sparkle(60, 62, 20));
     }
 
-    /// <summary>What opens the seat for coins.</summary>
-    public CoinButton confirm { get; }
+    protected override string ClickToken => Given.type == 1 ? SystemDefine.Adjust_Unlock_Table_Click : SystemDefine.Adjust_Unlock_Frame_Click;
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(UnlockTableContextData given)
     {
-        currentData = (UnlockTableContextData)contextData!;
-        answered = false;
-        (getFree.Layer, getFree.Active) = ($"{currentData.config.id / 1000}", true);
-        hall.Sprite = Resources.Sprite($"floor_{currentData.config.id / 1000}");
-        var table = currentData.type == 1;
-        context.Key = table ? Strings.TitleUnlockNewTable : Strings.TitleUnlockNewFrame;
+        var (config, table) = (given.config, given.type == 1);
+        hall.Sprite = Resources.Sprite($"floor_{config.id / 1000}");
+        Context.Key = table ? Strings.TitleUnlockNewTable : Strings.TitleUnlockNewFrame;
         (tableImage.Active, frameImage.Active) = (table, !table);
-        confirm.Price = $"{new BigNum(currentData.config.cost)}";
-        Step(0);
-        base.ShowWindow(contextData);
-    }
-
-    // Coins may still be on their way.
-    public void Step(float seconds)
-    {
-        var off = new BigNum(currentData.config.cost) > ProfitManager.I.GetUserProfit();
-        if (confirm.Off != off) confirm.Off = off;
-    }
-
-    void ConfirmButtonOnClick(bool value)
-    {
-        if (answered) return;
-        answered = true;
-        currentData.unlockCallback(value);
-        Close();
+        Offer(config.id, config.id / 1000, config.cost, given.unlockCallback);
     }
 }

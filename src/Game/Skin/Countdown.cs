@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-/// <summary>Counts down to a moment, 00:00:00, or 00:00 where hours don't count.</summary>
+/// <summary>Counts down to a moment, 00:00:00, or 00:00 once hours don't count.</summary>
 public sealed class Countdown(string name, float fontSize = 48) : Heading(name, fontSize: fontSize), IStep
 {
     long shown = -1;
@@ -16,7 +16,7 @@ public sealed class Countdown(string name, float fontSize = 48) : Heading(name, 
         var left = Math.Max(Until - TimeUtility.GetCurrentTimestamp(), 0);
         if (left == shown) return;
         shown = left;
-        Text = Short ? $"{left / 60:d2}:{left % 60:d2}" : $"{left / 3600:d2}:{left / 60 % 60:d2}:{left % 60:d2}";
+        Text = Short && left < 3600 ? MuseumCommon.SetTimeTextNoHour(left) : MuseumCommon.SetTimeText(left);
         if (left == 0) Over?.Invoke();
     }
 }

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Shows one thing that was won at a time, in the light of turning rays. A tap anywhere goes on.</summary>
-public abstract class RewardWindow : PopupWindow
+public abstract class RewardWindow<T> : PopupWindow<T> where T : BaseWindowContextData
 {
     protected const float PicShowTime = 0.3f;
     const float ItemSize = 460, FadeTime = 0.5f;

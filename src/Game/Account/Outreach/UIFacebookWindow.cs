@@ -7,7 +7,7 @@ public sealed class FacebookWindowContextData(int type) : BaseWindowContextData
 }
 
 /// <summary>Invites the player to the game's page in a social network.</summary>
-public sealed class UIFacebookWindow : PopupWindow
+public sealed class UIFacebookWindow : PopupWindow<FacebookWindowContextData>
 {
     readonly PromoFilm videoPlayer;
     readonly Choice notShowTodayToggle;
@@ -41,11 +41,7 @@ public sealed class UIFacebookWindow : PopupWindow
         ];
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
-    {
-        if (contextData is FacebookWindowContextData given) notShowTodayToggle.Active = given.type is 1 or 2;
-        base.ShowWindow(contextData);
-    }
+    protected override void Take(FacebookWindowContextData given) => notShowTodayToggle.Active = given.type is 1 or 2;
 
     public override void EnterAnimation(Action? onComplete) => base.EnterAnimation(onComplete + videoPlayer.Play);
     protected override void BeforeSlideOut() => videoPlayer.Stop();

@@ -8,10 +8,9 @@ public sealed class ConfirmContextData(Action? closeCallback, Action? confirmCal
 }
 
 /// <summary>Asks a question that is answered by yes or no.</summary>
-public sealed class UIConfirmWindow : PopupWindow
+public sealed class UIConfirmWindow : PopupWindow<ConfirmContextData>
 {
     readonly Label question;
-    ConfirmContextData? asked;
 
     protected override Node Container { get; }
 
@@ -26,20 +25,15 @@ public sealed class UIConfirmWindow : PopupWindow
                 [
                     new Node("title") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Hint)] },
                     question = new Label("Context") { FontSize = 46, SmallestSize = 28, Size = new(740, 260), Y = 56 },
-                    new RedButton("cancel", Strings.Cancel) { Width = 350, AnchoredPosition = new(-190, -188), Clicked = () => Answer(asked?.closeCallback) },
-                    new GreenButton("confirm", Strings.Confirm) { Width = 350, AnchoredPosition = new(190, -188), Clicked = () => Answer(asked?.confirmCallback) },
-                    new CloseButton { Clicked = () => Answer(asked?.closeCallback) },
+                    new RedButton("cancel", Strings.Cancel) { Width = 350, AnchoredPosition = new(-190, -188), Clicked = () => Answer(Given.closeCallback) },
+                    new GreenButton("confirm", Strings.Confirm) { Width = 350, AnchoredPosition = new(190, -188), Clicked = () => Answer(Given.confirmCallback) },
+                    new CloseButton { Clicked = () => Answer(Given.closeCallback) },
                 ],
             },
         ];
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
-    {
-        // Without a record it comes back from behind another window.
-        if (contextData is ConfirmContextData data) (asked, question.Text) = (data, data.context);
-        base.ShowWindow(contextData);
-    }
+    protected override void Take(ConfirmContextData given) => question.Text = given.context;
 
     void Answer(Action? then)
     {

@@ -9,7 +9,7 @@ public sealed class MuseumTipGroupContextData(List<TipGroupInfo> newInfos) : Bas
 public sealed record TipGroupInfo(int tag_id, GroupInfo info);
 
 /// <summary>Tells which sets have just become complete.</summary>
-public sealed class UIMuseumGroupTipWindow : PopupWindow
+public sealed class UIMuseumGroupTipWindow : PopupWindow<MuseumTipGroupContextData>
 {
     readonly Column content;
     readonly AutoVelocityScrollRect list;
@@ -42,13 +42,12 @@ public sealed class UIMuseumGroupTipWindow : PopupWindow
 
     void Check() => Close(static () => UICenterMasterManager.I.ShowWindow(WindowID_MuseumThingGroupWindow));
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(MuseumTipGroupContextData given)
     {
-        var infos = ((MuseumTipGroupContextData)contextData!).newInfos;
+        var infos = given.newInfos;
         foreach (var old in content.Children.ToArray()) old.Destroy();
         foreach (var (tag_id, info) in infos) content.Add(new GroupBook(tag_id, info, info.item.Length));
         Container.Height = infos.Count < 3 ? 900 : 1070;
         list.Vertical = infos.Count > 2;
-        base.ShowWindow(contextData);
     }
 }

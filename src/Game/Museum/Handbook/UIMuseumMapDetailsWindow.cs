@@ -9,11 +9,10 @@ public sealed class MuseumMapDetailsContextData(int index, List<MuseumThingsInfo
 }
 
 /// <summary>The things of a set one by one: what they are, and which riddle hides them.</summary>
-public sealed class UIMuseumMapDetailsWindow : PopupWindow
+public sealed class UIMuseumMapDetailsWindow : PopupWindow<MuseumMapDetailsContextData>
 {
     readonly Pager pager;
     readonly IconButton left, right;
-    Action<bool>? detailCloseCall;
 
     protected override Node Container { get; }
 
@@ -37,14 +36,11 @@ public sealed class UIMuseumMapDetailsWindow : PopupWindow
         right.Icon!.Scale = new(-1, 1, 1);
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(MuseumMapDetailsContextData given)
     {
-        var data = (MuseumMapDetailsContextData)contextData!;
-        detailCloseCall = data.detailCloseCall;
-        pager.Pages = [.. data.list.Select(thing => new MapDetailsSubWindow(thing, Goto))];
-        pager.Show(data.index);
+        pager.Pages = [.. given.list.Select(thing => new MapDetailsSubWindow(thing, Goto))];
+        pager.Show(given.index);
         ShowArrows();
-        base.ShowWindow(contextData);
     }
 
     void ShowArrows() => (left.Active, right.Active) = (pager.Current > 0, pager.Current < pager.Pages.Count - 1);
@@ -56,7 +52,7 @@ public sealed class UIMuseumMapDetailsWindow : PopupWindow
         UICenterMasterManager.I.CloseWindow(WindowID_MuseumThingGroupWindow);
     }
 
-    protected override void BeforeSlideOut() => After(0.2f, () => detailCloseCall?.Invoke(true));
+    protected override void BeforeSlideOut() => After(0.2f, () => Given.detailCloseCall?.Invoke(true));
 }
 
 /// <summary>A thing of a set. One that is missing leads to its riddle, where that can be played.</summary>

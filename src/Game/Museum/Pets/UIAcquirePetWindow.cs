@@ -7,15 +7,13 @@ public sealed class PetContextData(int petIndex) : BaseWindowContextData
 }
 
 /// <summary>A pet has come out of its capsule.</summary>
-public sealed class UIAcquirePetWindow : RewardWindow
+public sealed class UIAcquirePetWindow : RewardWindow<PetContextData>
 {
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(PetContextData given)
     {
-        var data = (PetContextData)contextData!;
-        var config = ConfigurationManager.I.GetPetDataConfigByPetID(data.petIndex);
+        var config = ConfigurationManager.I.GetPetDataConfigByPetID(given.petIndex);
         (Title.Key, Title.Hue) = (config?.nameKey, PetItem.HueOf(config?.quality ?? 1));
         NameText.Key = config?.quality switch { 3 => Strings.Avatar_epic, 2 => Strings.Avatar_superior, _ => Strings.Avatar_normal };
-        base.ShowWindow(contextData);
         Present(SpriteManager.I.GetPetAvatar(config?.portraitName ?? ""));
         // Out of its capsule with a leap.
         Item.MoveYTo(Item.Y + 260, PicShowTime / 2).Loop(2, Loop.BackAndForth);

@@ -7,7 +7,7 @@ public sealed class MuseumPetMoodGetGoldWindowContextData(int petid, BigNum gold
 }
 
 /// <summary>A pet thanks for being stroked. The coins are the player's already.</summary>
-public sealed class UIPetMoodGetGoldWindow : RewardWindow
+public sealed class UIPetMoodGetGoldWindow : RewardWindow<MuseumPetMoodGetGoldWindowContextData>
 {
     readonly Label thanks;
 
@@ -17,14 +17,12 @@ public sealed class UIPetMoodGetGoldWindow : RewardWindow
         Container.Add(thanks = new Heading("thanks", fontSize: 60) { Size = new(940, 180), Y = 560 });
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(MuseumPetMoodGetGoldWindowContextData given)
     {
-        var data = (MuseumPetMoodGetGoldWindowContextData)contextData!;
         var saves = ConfigurationManager.I;
-        var pet = ABTest_022.ContainNewPet() ? saves.GetPet2_PetConfigByID(data.petid)?.nameKey : saves.GetPetDataConfigByPetID(data.petid)?.nameKey;
+        var pet = ABTest_022.ContainNewPet() ? saves.GetPet2_PetConfigByID(given.petid)?.nameKey : saves.GetPetDataConfigByPetID(given.petid)?.nameKey;
         thanks.Text = I18n.GetFormattedText(Strings.PetTouchTip, I18n.GetText(pet ?? ""), "\n");
-        NameText.Text = $"{I18n.GetText(Strings.Propname_43004)}X{data.gold}";
-        base.ShowWindow(contextData);
+        NameText.Text = $"{I18n.GetText(Strings.Propname_43004)}X{given.gold}";
         Present(SpriteManager.I.GetPropDisplay("museum_coin"));
     }
 

@@ -8,7 +8,7 @@ public sealed class MuseumTaskRewardWindowContextData(MuseumTaskConfig config, i
 }
 
 /// <summary>Pays a task's reward, and once more for a video.</summary>
-public sealed class UIMuseumTaskRewardWindow : RewardWindow
+public sealed class UIMuseumTaskRewardWindow : RewardWindow<MuseumTaskRewardWindowContextData>
 {
     readonly VideoOffer m_DoubleGetBtn;
     MuseumTaskConfig task = new();
@@ -25,11 +25,14 @@ public sealed class UIMuseumTaskRewardWindow : RewardWindow
 
     public override bool HoldsBack => false;
 
+    protected override void Take(MuseumTaskRewardWindowContextData given)
+    {
+        (task, level) = (given.config, given.level_ID);
+        coins = task.reward.propID is PropsHelper.PropID_MuseumTimeCoin ? ProfitManager.I.AllFloorsProfitWithTime(task.reward.num) : new(task.reward.num);
+    }
+
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        var data = (MuseumTaskRewardWindowContextData)contextData!;
-        (task, level) = (data.config, data.level_ID);
-        coins = task.reward.propID is PropsHelper.PropID_MuseumTimeCoin ? ProfitManager.I.AllFloorsProfitWithTime(task.reward.num) : new(task.reward.num);
         base.ShowWindow(contextData);
         Present(SpriteManager.I.GetPropDisplay(PropsHelper.GetPropConfig(task.reward.propID)?.propBareIcon ?? ""));
         Pay("", 1);

@@ -6,7 +6,7 @@ public sealed class AcquireHeadContextData(Sprite? sprite) : BaseWindowContextDa
 }
 
 /// <summary>A new picture for the player's profile.</summary>
-public sealed class UIAcquireHeadWindow : RewardWindow
+public sealed class UIAcquireHeadWindow : RewardWindow<AcquireHeadContextData>
 {
     public UIAcquireHeadWindow()
     {
@@ -15,11 +15,7 @@ public sealed class UIAcquireHeadWindow : RewardWindow
         Title.Key = Strings.Personal_NewHead;
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
-    {
-        base.ShowWindow(contextData);
-        Present((contextData as AcquireHeadContextData)?.sprite);
-    }
+    protected override void Take(AcquireHeadContextData given) => Present(given.sprite);
 
     protected override void Next() => Close();
 }

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Shows props that were granted, one a tap.</summary>
-public sealed class UIAcquireItemWindow : RewardWindow
+public sealed class UIAcquireItemWindow : RewardWindow<AcquireContextData>
 {
     const int Badge = 13;
 
@@ -21,22 +21,23 @@ public sealed class UIAcquireItemWindow : RewardWindow
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        Take(contextData);
-        RefreshText();
         base.ShowWindow(contextData);
+        RefreshText();
         Next();
     }
 
     /// <summary>More while the first is still looked at.</summary>
-    public override void UpdataWindow(BaseWindowContextData? contextData) => Take(contextData);
-
-    void Take(BaseWindowContextData? contextData)
+    public override void UpdataWindow(BaseWindowContextData? contextData)
     {
-        if (contextData is not AcquireContextData rewards) return;
-        while (rewards.Items.TryDequeue(out var item)) items.Enqueue(item);
-        while (rewards.BigNumItems.TryDequeue(out var item)) bignumItems.Enqueue(item);
-        closeCallback += rewards.CloseCallback;
-        if (rewards.titleStr.Length > 0) titleStr = rewards.titleStr;
+        if (contextData is AcquireContextData more) Take(more);
+    }
+
+    protected override void Take(AcquireContextData given)
+    {
+        while (given.Items.TryDequeue(out var item)) items.Enqueue(item);
+        while (given.BigNumItems.TryDequeue(out var item)) bignumItems.Enqueue(item);
+        closeCallback += given.CloseCallback;
+        if (given.titleStr.Length > 0) titleStr = given.titleStr;
     }
 
     public void EnqueueItem((int PropID, int Quantity) item) => items.Enqueue(item);

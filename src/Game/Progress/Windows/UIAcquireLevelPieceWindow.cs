@@ -10,7 +10,7 @@ public sealed class AcquireLevelPieceContextData(Queue<PropConfig> propConfigs, 
 }
 
 /// <summary>A level's picture in four pieces: those the player has lie in place, and the new one drops in.</summary>
-public sealed class UIAcquireLevelPieceWindow : RewardWindow
+public sealed class UIAcquireLevelPieceWindow : RewardWindow<AcquireLevelPieceContextData>
 {
     const string DecodeLevelNameHead = "Decodelevel";
     const float m_DoScaleTime = 0.4f;
@@ -22,8 +22,6 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
     readonly LevelPreview Display;
     readonly Image[] ViewSlicesList, ViewSlicesDownList;
     readonly Particles particle;
-    Queue<PropConfig> _propConfigs = [];
-    Action? _closeCallback;
     Tween[] dropping = [];
 
     public UIAcquireLevelPieceWindow()
@@ -49,7 +47,6 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        if (contextData is AcquireLevelPieceContextData data) (_propConfigs, _closeCallback) = (data.PropConfigs, data.OnCloseCallback);
         base.ShowWindow(contextData);
         SnapItem.Scale = new(0, 0, 1);
         SnapItem.ScaleTo(1, 0.6f).Ease(Curves.ElasticityCurve);
@@ -58,12 +55,12 @@ public sealed class UIAcquireLevelPieceWindow : RewardWindow
 
     protected override void Next()
     {
-        if (_propConfigs.TryDequeue(out var config))
+        if (Given.PropConfigs.TryDequeue(out var config))
         {
             SetDecodeItem(config);
             return;
         }
-        _closeCallback?.Invoke();
+        Given.OnCloseCallback?.Invoke();
         Close();
     }
 

@@ -7,28 +7,24 @@ public sealed class AcquireAppearanceContextData(List<Gift> gifts, Action? close
     public Action? closeCallback = closeCallback;
 }
 
-public sealed class UIAcquireTableWindow : RewardWindow
+public sealed class UIAcquireTableWindow : RewardWindow<AcquireAppearanceContextData>
 {
-    List<Gift> gifts = [];
-    Action? closeCallback;
-
     public override bool HoldsBack => false;
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        if (contextData is AcquireAppearanceContextData data) (gifts, closeCallback) = (data.gifts, data.closeCallback);
         base.ShowWindow(contextData);
         Next();
     }
 
     protected override void Next()
     {
-        if (gifts is not [var gift, ..])
+        if (Given.gifts is not [var gift, ..])
         {
-            Close(closeCallback);
+            Close(Given.closeCallback);
             return;
         }
-        gifts.RemoveAt(0);
+        Given.gifts.RemoveAt(0);
         Present(SpriteManager.I.GetRankGiftSprite(gift.iconName));
         Title.Key = gift.nameKey;
     }

@@ -7,7 +7,7 @@ public sealed class AcquireTaskFragmentContextData(List<TaskFragment> taskFragme
 }
 
 /// <summary>The fragments that a task gave.</summary>
-public sealed class UIAcquireTaskFragmentWindow : RewardWindow
+public sealed class UIAcquireTaskFragmentWindow : RewardWindow<AcquireTaskFragmentContextData>
 {
     // Where one, two and three rows stand.
     static readonly Vector2[][] places = [[new(0, 0)], [new(-120, 0), new(120, 0)], [new(-140, -38), new(140, -38), new(0, 200)]];
@@ -26,10 +26,10 @@ public sealed class UIAcquireTaskFragmentWindow : RewardWindow
         Container.Add(new Node("rows") { Y = 60, Scale = new(1.5f, 1.5f, 1), Children = [SnapItem] });
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(AcquireTaskFragmentContextData given)
     {
-        var rows = (contextData as AcquireTaskFragmentContextData)?.TaskFragments ?? [];
-        callback = (contextData as AcquireTaskFragmentContextData)?.OnCloseCallback;
+        var rows = given.TaskFragments;
+        callback = given.OnCloseCallback;
         for (var i = 0; i < TaskFragmentItems.Length; i++)
         {
             TaskFragmentItems[i].Active = i < rows.Count;
@@ -39,7 +39,6 @@ public sealed class UIAcquireTaskFragmentWindow : RewardWindow
         }
         SnapItem.Scale = new(0, 0, 1);
         SnapItem.ScaleTo(1, 0.6f).Ease(Curves.ElasticityCurve);
-        base.ShowWindow(contextData);
     }
 
     protected override void Next()

@@ -9,7 +9,7 @@ public sealed class UnlockModeConditionTipWindowContextData(int currentConditoin
 }
 
 /// <summary>Slides down from the top for a moment: how many levels a mode still needs.</summary>
-public sealed class UIUnlockModeConditionTipWindow : PopupWindow
+public sealed class UIUnlockModeConditionTipWindow : PopupWindow<UnlockModeConditionTipWindowContextData>
 {
     const float ShowWindowDuration = 3, Hidden = 300, Resting = -130;
     static readonly string[] icons = ["tab-tap", "museum", "tab-hidden", "tab-duel"];
@@ -42,15 +42,16 @@ public sealed class UIUnlockModeConditionTipWindow : PopupWindow
         ];
     }
 
+    protected override void Take(UnlockModeConditionTipWindowContextData given)
+    {
+        icon.Sprite = given.mode >= 1 && given.mode <= icons.Length ? Resources.Sprite(icons[given.mode - 1]) : null;
+        icon.Active = icon.Sprite is not null;
+        description.Text = I18n.GetFormattedText(Strings.ABTestUnlock_9, given.needCondition - given.currentConditoin);
+        process.Show(given.currentConditoin, given.needCondition);
+    }
+
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        if (contextData is UnlockModeConditionTipWindowContextData data)
-        {
-            icon.Sprite = data.mode >= 1 && data.mode <= icons.Length ? Resources.Sprite(icons[data.mode - 1]) : null;
-            icon.Active = icon.Sprite is not null;
-            description.Text = I18n.GetFormattedText(Strings.ABTestUnlock_9, data.needCondition - data.currentConditoin);
-            process.Show(data.currentConditoin, data.needCondition);
-        }
         base.ShowWindow(contextData);
         After(ShowWindowDuration, Close);
     }
