@@ -24,6 +24,9 @@ public sealed class PlayHost : IHost
     /// <summary>Off, a request for an interstitial is never answered.</summary>
     public bool AnswersAds { get; set; } = true;
 
+    /// <summary>Off, a video ends when the test says so.</summary>
+    public bool EndsVideos { get; set; } = true;
+
     /// <summary>The request for the last video.</summary>
     public string? LastVideo { get; private set; }
 
@@ -60,9 +63,15 @@ public sealed class PlayHost : IHost
         Told.Add(new(key, 0, Message.TypeNativeData, data));
         Heard.Add($"call {key}");
         if (key == KelboAgent.ShowInterstitialKey && AnswersAds) Tell(SystemDefine.TableADCallback, 0);
-        if (key == SystemDefine.IncentiveVideo) Tell(key, Watches ? 1 : 0, LastVideo = new NativeDataReader(data).ReadString());
+        if (key == SystemDefine.IncentiveVideo)
+        {
+            LastVideo = new NativeDataReader(data).ReadString();
+            if (EndsVideos) EndVideo();
+        }
         return null;
     }
+
+    public void EndVideo() => Tell(SystemDefine.IncentiveVideo, Watches ? 1 : 0, LastVideo);
 
     void IHost.Return(ReturnState state, long code) => Returned = state;
 }

@@ -99,6 +99,15 @@ public sealed class LevelEndTests : IDisposable
     }
 
     [Fact]
+    public void A_video_opens_the_next_level_also_when_the_player_has_gone()
+    {
+        var level = game.In(static () => ConfigurationManager.I.decodeConfig[2].levels[0]);
+        game.Host.EndsVideos = false;
+        Win(1, before: 1, level.levelID).UntilGone("maskImg", 3).Tap("frame/unlockByVideo").Wait(0.5).Tap("frame/menu").UntilGone("UIGameSuccessBWindow").In(game.Host.EndVideo);
+        Assert.Equal((true, "menu "), game.Wait(0.1).In(() => (ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level.assetName)!.unlockLevel, did)));
+    }
+
+    [Fact]
     public void A_free_picture_that_is_ready_needs_no_video()
     {
         var level = game.In(static () => ConfigurationManager.I.decodeConfig[2].levels[0]);
@@ -131,6 +140,18 @@ public sealed class LevelEndTests : IDisposable
         else game.Tap("UISkipLevelWindow/Container/" + button);
         game.Wait(1);
         Assert.Equal((expected, expected == "", left), (did, game.Shown("UISkipLevelWindow"), game.In(PropsHelper.GetProp_Glass)));
+    }
+
+    [Theory]
+    [InlineData("glassUnlock", "skipped 2")]
+    [InlineData("close", "closed skipped 1")]
+    public void A_video_that_ends_late_skips_a_level_that_was_not_skipped_yet(string button, string expected)
+    {
+        game.Host.EndsVideos = false;
+        game.Open(WindowID_SkipLevel, new SkipLevelContextData(4, new(), how => did += $"skipped {how}", () => did += "closed ", ZQ_AREA_ID.Decode)).Wait(0.7);
+        game.Tap("UISkipLevelWindow/Container/adUnlock").Tap("UISkipLevelWindow/Container/" + button).UntilGone("UISkipLevelWindow").In(game.Host.EndVideo);
+        game.Wait(0.1);
+        Assert.Equal(expected, did);
     }
 
     [Fact]

@@ -162,8 +162,8 @@ public sealed class MenuTests
         Assert.Equal(all, game.Shown("DecodeItem_2"));
     }
 
-    [Fact]
-    public void A_watched_video_opens_a_free_picture()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_video_or_a_magnifier_opens_a_free_picture_and_the_next_begins(bool video)
     {
         using var game = Menu();
         var card = game.In(static () =>
@@ -183,8 +183,11 @@ public sealed class MenuTests
         });
         game.Wait(2);
         Assert.StartsWith("04:59:", game.Text(card + "/acquire/strip/acquireText"));
+        game.Host.VideoReady = video;
         game.Tap(card + "/acquire/acquireBtn").Wait(1);
-        Assert.True(game.Shown(card + "/play"));
-        Assert.EndsWith($",\"{card[11..]}\"]}}", game.Host.LastVideo);
+        if (video) Assert.EndsWith($",\"{card[11..]}\"]}}", game.Host.LastVideo);
+        else game.Tap("m_PropUnlockBtn").Wait(1);
+        var next = game.In(static () => ConfigurationManager.I.decodeConfig.First(static chapter => chapter.free).levels[1].assetName);
+        Assert.Equal((true, AcquireState.InTiming), (game.Shown(card + "/play"), game.In(() => AcquirePicHelper.GetDecodeAcquireState(next))));
     }
 }

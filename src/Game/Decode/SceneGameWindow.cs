@@ -121,7 +121,8 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     {
         top.MoveYTo(0, EnterSeconds);
         view.Scale = new(EnterScale);
-        view.ScaleTo(layersOriginScale, EnterSeconds).Then(() => LookRound(() =>
+        // The window may change its size meanwhile.
+        view.Count(EnterScale / layersOriginScale, 1, EnterSeconds, zoom => view.Scale = new(layersOriginScale * zoom)).Then(() => LookRound(() =>
         {
             then();
             maskObj.Active = false;

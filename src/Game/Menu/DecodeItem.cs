@@ -87,7 +87,6 @@ public sealed class DecodeItem : ColumnCard
     {
         var optimized = ABTest_012.ContainOptimizedNoAds2();
         if (!optimized && !ABTest_012.ContainOptimizedNoAds()) return;
-        page.RegisterUnlockAction(() => page.Unlock(level.m_AssetName));
         if (optimized && PropsHelper.GetProp_Glass() < 1) page.RealEarlyAcquire();
         else UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, new UnlockLevelByPropWContextData(page.RealEarlyAcquire, () => page.RegisterUnlockAction(null), optimized ? 1 : 0));
     }

@@ -24,6 +24,13 @@ public abstract class LevelColumn : BaseMenuRect
     /// <summary>Reads the levels and how far the player is in them.</summary>
     public abstract void LoadInfo();
 
+    /// <summary>Something has changed that the page in sight shows.</summary>
+    public static void Refresh()
+    {
+        if (UIMenuWindow.I is not { } menu) return;
+        foreach (var page in menu.All<LevelColumn>(inactive: false).ToArray()) page.LoadInfo();
+    }
+
     /// <summary>All that stands in the list, from above.</summary>
     protected abstract IReadOnlyList<object> Elements();
 

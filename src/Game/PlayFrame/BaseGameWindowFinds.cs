@@ -199,14 +199,30 @@ partial class BaseGameWindow
         else ShowSkipLevelWindow();
     }
 
+    /// <summary>What is done in the level is to put a picture together.</summary>
+    protected virtual bool InPieces => false;
+
     void ShowSkipLevelWindow()
     {
         IsInGame = false;
-        UICenterMasterManager.I.ShowWindow(WindowID_SkipLevel, new SkipLevelContextData(GetClipCountByStar(1), GetVideoADAdjust(), how =>
+        var level = info;
+        UICenterMasterManager.I.ShowWindow(WindowID_SkipLevel,
+            new SkipLevelContextData(GetClipCountByStar(1), GetVideoADAdjust(), how => Skip(level, how), () => IsInGame = true, area_id) { Pieces = InPieces });
+    }
+
+    // A video may end when the player has left the level, or has passed it himself.
+    void Skip(NormalLevelInfo level, int how)
+    {
+        if (UICenterMasterManager.I.IsShown(WindowID_SkipLevel)) IsInGame = true;
+        if (level != info || level.passLevel) return;
+        Pass(skipped: true);
+        if (!this.Alive())
         {
-            (IsInGame, attempt.Skipped) = (true, how == 1 ? 3 : 4);
-            Pass(skipped: true);
-            ShowCompleteWindow(immediate: false);
-        }, () => IsInGame = true, area_id));
+            LevelColumn.Refresh();
+            return;
+        }
+        attempt.Skipped = how == 1 ? 3 : 4;
+        maskObj.Active = true;
+        end = Run(End());
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
                                     time = new Countdown("time", 42) { Size = new(220, 60), Over = ArrangeButtons },
                                 ],
                             },
-                            unlockByVideo = new VideoButton("unlockByVideo", Strings.M_33) { Clicked = Once(UnlockByVideo) },
+                            unlockByVideo = new VideoOffer("unlockByVideo", Strings.M_33, SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, OpenNext) { Active = false },
                             unlockByProp = new PropOffer("unlockByProp", Strings.M_33, PropsHelper.PropID_Glass, OpenNext),
                             menu = new IconButton("menu", "home", Palette.Orange) { Size = new(286, 142), AnchoredPosition = new(-157, -226), Clicked = Once(ToMenu) },
                             task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 142), AnchoredPosition = new(0, -226), Clicked = () => data.callback?.TaskAciton?.Invoke() },
@@ -114,7 +114,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         unlockByVideo.Active = unlockByProp.Active = locked;
         wait.Active = locked && NextLevel is { Name: var name } && AcquirePicHelper.GetDecodeAcquireState(name) is AcquireState.InTiming;
         if (wait.Active) time.Until = AcquirePicHelper.GetLastDateTime_Decode() + AcquirePicHelper.AcquirePictureTime;
-        if (locked) GameUtility.OfferVideo(AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1);
     }
 
     public override void EnterAnimation(Action? onComplete) => base.EnterAnimation(() =>

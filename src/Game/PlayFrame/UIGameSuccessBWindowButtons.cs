@@ -88,12 +88,12 @@ partial class UIGameSuccessBWindow
         AcquirePicHelper.AcquireDecodeLevel(name);
     }
 
-    void UnlockByVideo() => GameUtility.WatchVideo(SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, OpenNext);
-
+    // The video may have ended when the player is back among the levels.
     void OpenNext()
     {
         UnlockNextLevel();
-        GoOn(data.callback?.NextAction);
+        if (this.Alive()) GoOn(data.callback?.NextAction);
+        else LevelColumn.Refresh();
     }
 
     /// <summary>How many levels lie before the festival.</summary>

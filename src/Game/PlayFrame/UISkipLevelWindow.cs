@@ -6,6 +6,8 @@ namespace Peekarium;
 public sealed class SkipLevelContextData(
     int remainCount, AdjustHelper.ADEvent_Old ADEvent, Action<int>? completeCallback, Action? closeCallback, ZQ_AREA_ID area_id) : BaseWindowContextData
 {
+    /// <summary>The level is a picture in pieces.</summary>
+    public bool Pieces { get; init; }
     /// <summary>The finds that one star takes.</summary>
     public int remainCount = remainCount;
     public AdjustHelper.ADEvent_Old ADEvent = ADEvent;
@@ -19,6 +21,7 @@ public sealed class UISkipLevelWindow : PopupWindow
 {
     readonly Label question;
     SkipLevelContextData? data;
+    bool skipped;
 
     protected override Node Container { get; }
 
@@ -55,7 +58,12 @@ public sealed class UISkipLevelWindow : PopupWindow
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         if (contextData is SkipLevelContextData given) data = given;
-        question.Text = data is { area_id: ZQ_AREA_ID.FixGame } ? I18n.GetText(Strings.FixGame_tips_1) : I18n.GetFormattedText(Strings.M_29, data?.remainCount ?? 1);
+        question.Text = data switch
+        {
+            { Pieces: true } => I18n.GetText(Strings.Puzzle_tips_3),
+            { area_id: ZQ_AREA_ID.FixGame } => I18n.GetText(Strings.FixGame_tips_1),
+            _ => I18n.GetFormattedText(Strings.M_29, data?.remainCount ?? 1),
+        };
         base.ShowWindow(contextData);
     }
 
@@ -84,10 +92,13 @@ public sealed class UISkipLevelWindow : PopupWindow
             data is { ADEvent: var ad } ? $"{ad.stage_type}_{ad.stage_sub}_{ad.stage}" : "", 0);
     }
 
+    // Who pays while a video is on its way has skipped the level once all the same.
     void Skip(int how)
     {
+        if (skipped) return;
+        skipped = true;
         data?.completeCallback?.Invoke(how);
-        Close();
+        if (this.Alive()) Close();
     }
 
     void GiveUp()

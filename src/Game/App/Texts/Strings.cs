@@ -702,6 +702,7 @@ public static class Strings
     public const string Halloween_tips_7 = "Halloween_tips_7";
     public const string Puzzle_tips_1 = "Puzzle_tips_1";
     public const string Puzzle_tips_2 = "Puzzle_tips_2";
+    public const string Puzzle_tips_3 = "Puzzle_tips_3";
     public const string Loading_tips_1 = "Loading_tips_1";
     public const string Loading_tips_2 = "Loading_tips_2";
     public const string Loading_tips_3 = "Loading_tips_3";

@@ -48,6 +48,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     protected override string Group => ResourcesUtils.GroupType_ClassicPuzzle;
     protected override int OfferType => 0;
     protected override bool HasLevelAD => false;
+    protected override bool InPieces => !puzzleOrHideSwitch;
     protected override NormalLevelInfo Progress(string assetName) => (listed = new(m_LevelData!)).info;
     protected override void WriteInfo() => listed!.WriteInfo();
     protected override void UnlockNext() => listed!.UnlockNext();

@@ -4,7 +4,7 @@ namespace Peekarium;
 public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
 {
     const int findCount = 6;
-    const float MissSeconds = 5, EnterSeconds = 0.5f, EnterScale = 2;
+    const float MissSeconds = 5, EnterSeconds = 0.5f;
 
     readonly Node mainImageView, TopContainer;
     readonly Board bar;
@@ -81,7 +81,11 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         RefreshPropsCount();
     }
 
-    protected override void RefreshPropsCount() => (glassTool.Count, timerTool.Count) = (PropsHelper.GetProp_Glass(), PropsHelper.GetProp_Timer());
+    protected override void RefreshPropsCount()
+    {
+        (glassTool.Count, timerTool.Count) = (PropsHelper.GetProp_Glass(), PropsHelper.GetProp_Timer());
+        glassTool.Endless = Store.Has(SystemDefine.HasInfiniteGlass);
+    }
 
     protected override void OpenLevel()
     {
@@ -154,8 +158,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         progress.sendAdjust_enter = true;
         (TopContainer.Y, bar.Y, bottombg.Y) = (topHeight, topHeight, -bottombg.Height);
         foreach (var part in (Node[])[TopContainer, bar, bottombg]) part.MoveYTo(0, EnterSeconds);
-        root.Scale *= EnterScale;
-        root.ScaleTo(root.originScale, EnterSeconds).Then(() =>
+        root.ZoomFrom(root.maxScale, EnterSeconds).Then(() =>
         {
             IsInGame = true;
             bottombg.CheckOnCenter();
