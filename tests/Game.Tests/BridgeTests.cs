@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 
 namespace Peekarium.Tests;
 
@@ -29,6 +30,35 @@ public sealed class BridgeTests
         }
 
         public void Reader(NativeDataReader reader) => (Numbers, Flags, Text) = (reader.ReadIntArray(), reader.ReadNativeDataArray<BoolNativeData>(), reader.ReadString());
+    }
+
+    [Fact]
+    public void A_gap_in_what_the_host_sends_costs_no_more_than_itself()
+    {
+        var files = new MemoryFiles();
+        files.Write(KeyValueStore.Path, Encoding.UTF8.GetBytes("""{"int":{},"float":{},"text":{"NotifyDataSaveKey":"{\"2_3\":null}"}}"""));
+        using var game = Play.Taught(new() { Files = files });
+        game.Until("DecodeItem_1");
+        foreach (var (key, list) in ((string, string)[])[("PriceDiscriminate_Glass", """[null,{"starCount":0}]"""), ("PriceDiscriminate_Scanner", "[null]"), ("NotifyDataParam", """[null,{"eventID":"2_3"}]""")])
+            game.Host.Tell(SystemDefine.GetOnlineParameter, 0, JsonSerializer.Serialize(new { key, context = list }));
+        foreach (var ad in (string[])["null", """{"position":2,"name":"\ud83d"}""", """{"position":2,"name":"a"}"""])
+            game.Host.Tell(SystemDefine.ADListCode, 0, $$"""{"tag":"different_free","adList":[{{ad}}]}""");
+        game.Wait(2).In(static () =>
+        {
+            UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Different, true, false);
+            NotifyHelper.SendNotifyData();
+            Assert.Equal((1, 0, 1), (OnlineParaManager.I.glassInfo!.Count, OnlineParaManager.I.scannerInfo!.Count, OnlineParaManager.I.notifyParam.Count));
+        });
+        game.Wait(2);
+    }
+
+    [Fact]
+    public void An_error_of_every_frame_is_told_to_the_host_once()
+    {
+        using var game = Play.Taught();
+        game.Stage.FrameStart += static () => throw new InvalidOperationException("again");
+        for (var frame = 0; frame < 5; frame++) Assert.Throws<InvalidOperationException>(() => game.Frames(1));
+        Assert.Single(game.Host.Heard, static line => line.StartsWith($"{SystemDefine.SendException} ") && line.Contains(nameof(An_error_of_every_frame_is_told_to_the_host_once)));
     }
 
     [Fact]

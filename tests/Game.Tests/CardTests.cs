@@ -108,6 +108,17 @@ public sealed class CardTests
         Assert.Equal(["GET apps/game/ads.json", "GET file.png"], web.Asked.Distinct().Order());
     }
 
+    [Theory]
+    [InlineData("ad_id", false)]
+    [InlineData("note", true)]   // nobody reads it
+    public void Half_a_letter_makes_a_broken_list_and_no_error(string member, bool shown)
+    {
+        var web = new CloudService(static () => default);
+        web.Pages["apps/game/ads.json"] = Encoding.UTF8.GetBytes($$"""{ "parameters": { "ad_list_block_url": { "defaultValue": "{{Group}}", "conditionalValues": [] } } }""");
+        web.Pages["adgroups/one.json"] = Encoding.UTF8.GetBytes($$"""{ "offset": 2, "configs": [{ "{{member}}": "\ud83d", "pkg": "org.one", "weight": 1, "locales": { "en": { "url": "http://cloud/one.png" } } }] }""");
+        Visit(web, new MemoryFiles(), game => Assert.Equal(shown, game.Shown("FindHideADItem")));
+    }
+
     [Fact]
     public void A_card_of_the_host_fetches_its_picture_when_its_page_opens()
     {

@@ -45,7 +45,7 @@ public static class Json
     {
         if (string.IsNullOrWhiteSpace(text)) return null;
         try { return JsonSerializer.Deserialize(text, type); }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or ArgumentException)   // Half a letter may stand there as such.
         {
             Stage.Now.Log(LogKind.Error, $"This is no {typeof(T).Name}: {e.Message}");
             return null;

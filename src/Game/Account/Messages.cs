@@ -14,7 +14,7 @@ static partial class Messages
         router.Take(SystemDefine.RequireNotifyData, static (_, _) => NotifyHelper.SendNotifyData());
         router.Take(SystemDefine.GetSettingState, static (_, text) =>
         {
-            if (Json.Read(text, BridgeJson.Plain.SettingState) is not { } state) return;
+            if (Json.Read(text, BridgeJson.Of<SettingState>()) is not { } state) return;
             GameCenterController.I.settingState = state;
             RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MenuSetting);
         });

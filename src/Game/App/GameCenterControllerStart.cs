@@ -5,6 +5,7 @@ partial class GameCenterController
 {
     const int MostWaits = 31;
 
+    readonly HashSet<string> told = [];
     bool forwards;
 
     /// <summary>The menu has been asked to show.</summary>
@@ -66,10 +67,10 @@ partial class GameCenterController
         Stage.Now.Logged += LogMessageCallback;
     }
 
-    // The graphics driver's complaints are of no use to anybody.
-    static void LogMessageCallback(LogKind type, string condition, string stackTrace)
+    // The graphics driver's complaints are of no use to anybody, nor is an error that comes again in every frame.
+    void LogMessageCallback(LogKind type, string condition, string stackTrace)
     {
-        if (type is not (LogKind.Error or LogKind.Exception) || condition.Contains("GLSL link error")) return;
+        if (type is not (LogKind.Error or LogKind.Exception) || condition.Contains("GLSL link error") || !told.Add(condition + stackTrace)) return;
         Debuger.Log($"Kelbo:错误打点 type={type} condition：{condition}");
         KelboAgent.SendMessage(SystemDefine.SendException, 0, stackTrace.Length > 0 ? stackTrace : Environment.StackTrace);
     }

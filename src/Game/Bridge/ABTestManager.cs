@@ -33,7 +33,7 @@ public sealed class ABTestManager() : Node("ABTestManager"), IMessageCallback
     public void OnMessageReceived(Message message)
     {
         if (!Enable || message.Key != SystemDefine.ABTest) return;
-        if (BridgeJson.TryRead(message.Text, BridgeJson.Plain.ABTestResult, "ABTestJson Error!", out var result)) Apply(result);
+        if (BridgeJson.TryRead<ABTestResult>(message.Text, "ABTestJson Error!", out var result)) Apply(result);
     }
 
     void Apply(ABTestResult? result)

@@ -36,17 +36,23 @@ namespace Peekarium;
 [JsonSerializable(typeof(InterstitialDepthReport))]
 sealed partial class BridgeJson : JsonSerializerContext
 {
+    static readonly JsonSerializerOptions outside = Json.Options(new BridgeJson());
+
+    /// <summary>For what is told, and for the game's own files.</summary>
     public static BridgeJson Plain { get; } = new(Json.Options());
 
+    /// <summary>For what comes from outside.</summary>
+    public static JsonTypeInfo<T> Of<T>() => (JsonTypeInfo<T>)outside.GetTypeInfo(typeof(T));
+
     /// <summary>A record that came from outside. What can't be read is logged with these words before the reason.</summary>
-    public static bool TryRead<T>(string text, JsonTypeInfo<T> type, string complaint, out T? value) where T : class
+    public static bool TryRead<T>(string text, string complaint, out T? value) where T : class
     {
         try
         {
-            value = JsonSerializer.Deserialize(text, type);
+            value = JsonSerializer.Deserialize(text, Of<T>());
             return true;
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or ArgumentException)
         {
             Stage.Now.Log(LogKind.Error, complaint + e.Message);
             value = null;

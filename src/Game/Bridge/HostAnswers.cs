@@ -53,16 +53,16 @@ public sealed class HostAnswers
 
     /// <summary>The product that a purchase asks for: by a record, or plainly.</summary>
     public static string? Product(string text) =>
-        text.StartsWith('{') ? Json.Read(text, BridgeJson.Plain.PurchaseEvent)?.order_id : text;
+        text.StartsWith('{') ? Json.Read(text, BridgeJson.Of<AdjustHelper.PurchaseEvent>())?.order_id : text;
 
     HostAnswer? Parameter(string text) =>
-        Json.Read(text, BridgeJson.Plain.OnlineParameterMessage) is { key: { } key } && file.parameters.TryGetValue(key, out var value)
+        Json.Read(text, BridgeJson.Of<OnlineParameterMessage>()) is { key: { } key } && file.parameters.TryGetValue(key, out var value)
             ? new(Json.Write(new() { key = key, context = HostAnswer.Plain(value) }, BridgeJson.Plain.OnlineParameterMessage)) : null;
 
     // What opens a page is offered when the page has an address.
     HostAnswer? Settings(string text)
     {
-        if (Json.Read(text, BridgeJson.Plain.SettingState) is not { } state) return null;
+        if (Json.Read(text, BridgeJson.Of<SettingState>()) is not { } state) return null;
         state.share &= Page(SystemDefine.ShowShare) is not null;
         state.policy &= Page(SystemDefine.PolicyCode) is not null;
         state.service &= Page(SystemDefine.ServiceyCode) is not null;

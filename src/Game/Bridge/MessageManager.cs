@@ -99,12 +99,12 @@ public sealed partial class MessageManager : Node, IMessageCallback
     }
 
     /// <summary>Before which ways out of a level an ad is shown.</summary>
-    public IncentiveVideoButtons GetIncentiveVideoButtons() => Json.Read(Store.GetText(IncentiveVideoButtonsFlag), BridgeJson.Plain.IncentiveVideoButtons) ?? new();
+    public IncentiveVideoButtons GetIncentiveVideoButtons() => Json.Read(Store.GetText(IncentiveVideoButtonsFlag), BridgeJson.Of<IncentiveVideoButtons>()) ?? new();
 
     public void SetIncentiveVideoButtons(string str)
     {
         // What can't be read would fail at every way out.
-        if (Json.Read(str, BridgeJson.Plain.IncentiveVideoButtons) is not null) Store.SetText(IncentiveVideoButtonsFlag, str);
+        if (Json.Read(str, BridgeJson.Of<IncentiveVideoButtons>()) is not null) Store.SetText(IncentiveVideoButtonsFlag, str);
     }
 
     /// <summary>The height of the host's own banner.</summary>

@@ -36,7 +36,7 @@ partial class MessageManager
             Debuger.Log("Kelbo: Watched IncentiveVideo!");
         }
         if (state is not 0) AdjustHelper.SendToken(SystemDefine.adjust_adtotal);
-        if (Json.Read(text, BridgeJson.Plain.IncentiveVideoMessage) is not { VideoName: var video }) return;
+        if (Json.Read(text, BridgeJson.Of<IncentiveVideoMessage>()) is not { VideoName: var video }) return;
         if (state is not 0) videoActionDic.GetValueOrDefault(video)?.Invoke();
         Tell(video, state is not 0);
     }

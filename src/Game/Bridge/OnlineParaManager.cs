@@ -49,9 +49,9 @@ public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCal
         MessageFlow.Register(SystemDefine.GetOnlineParameter, this);
         (waited, passes, needed, answeredBanned) = (0, 0, true, false);
         decodeIndexList.Clear();
-        bannedList = Json.Read(Store.GetText(BannedListSaveKey), BridgeJson.Plain.BannedList);
-        notifyParam = Json.Read(Store.GetText(NofityData_Online_SaveKey), BridgeJson.Plain.ListNotifyParam) ?? DefaultNotify();
-        nativeADparams = Json.Read(Store.GetText(NativeAD), BridgeJson.Plain.NativeADOnlineParams) ?? new();
+        bannedList = Json.Read(Store.GetText(BannedListSaveKey), BridgeJson.Of<BannedList>());
+        notifyParam = Json.Read(Store.GetText(NofityData_Online_SaveKey), BridgeJson.Of<List<NotifyParam>>()) ?? DefaultNotify();
+        nativeADparams = Json.Read(Store.GetText(NativeAD), BridgeJson.Of<NativeADOnlineParams>()) ?? new();
         Files.Write(PathUtilsEx.SavedDir + "NativeADOnlineParam", Encoding.UTF8.GetBytes(Json.Write(nativeADparams, BridgeJson.Plain.NativeADOnlineParams)));
     }
 
@@ -100,32 +100,32 @@ public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCal
 
     public void OnMessageReceived(Message message)
     {
-        if (message.Key == SystemDefine.GetOnlineParameter && Read(message.Text, BridgeJson.Plain.OnlineParameterMessage) is { key: { } key } answer) Take(key, answer.context ?? "");
+        if (message.Key == SystemDefine.GetOnlineParameter && Read<OnlineParameterMessage>(message.Text) is { key: { } key } answer) Take(key, answer.context ?? "");
     }
 
-    static T? Read<T>(string text, JsonTypeInfo<T> type) where T : class => BridgeJson.TryRead(text, type, "Kelbo:在线参数转换失败:", out var value) ? value : null;
+    static T? Read<T>(string text) where T : class => BridgeJson.TryRead<T>(text, "Kelbo:在线参数转换失败:", out var value) ? value : null;
 
     void Take(string key, string value)
     {
         switch (key)
         {
-            case Glass when Read(value, BridgeJson.Plain.ListPriceDiscriminateInfo) is { } offers:
+            case Glass when Read<List<PriceDiscriminateInfo>>(value) is { } offers:
                 glassInfo = offers;
                 Debuger.Log("获取到了限时 放大镜 配置文件:" + value);
                 break;
-            case Scanner when Read(value, BridgeJson.Plain.ListPriceDiscriminateInfo) is { } offers:
+            case Scanner when Read<List<PriceDiscriminateInfo>>(value) is { } offers:
                 scannerInfo = offers;
                 Debuger.Log("获取到了限时 扫描仪 配置文件" + value);
                 break;
-            case Questionnaire when Read(value, BridgeJson.Plain.QuestionnaireInfo) is { } info:
+            case Questionnaire when Read<QuestionnaireInfo>(value) is { } info:
                 questionnaireInfo = info;
                 questionnaireAction?.Invoke();
                 break;
-            case "TurnTable_OnlinePara" or "TurnTable_OnlinePara2" when Read(value, BridgeJson.Plain.TurnTableInfo) is { } info:
+            case "TurnTable_OnlinePara" or "TurnTable_OnlinePara2" when Read<TurnTableInfo>(value) is { } info:
                 turnTableInfo = info;
                 turnTableAction?.Invoke();
                 break;
-            case Testflight when Read(value, BridgeJson.Plain.IOSTestflightInfo) is { } info:
+            case Testflight when Read<IOSTestflightInfo>(value) is { } info:
                 iosTestflightInfo = info;
                 iosTestflightAction?.Invoke();
                 break;
@@ -139,16 +139,16 @@ public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCal
             case Community when value.Length > 0:
                 QQqun = value;
                 break;
-            case Notify when value.Length > 0 && Read(value, BridgeJson.Plain.ListNotifyParam) is { } all:
+            case Notify when value.Length > 0 && Read<List<NotifyParam>>(value) is { } all:
                 notifyParam = all;
                 Save(NofityData_Online_SaveKey, all, BridgeJson.Plain.ListNotifyParam);
                 notifyAction?.Invoke();
                 break;
-            case NativeAD when value.Length > 0 && Read(value, BridgeJson.Plain.NativeADOnlineParams) is { sucessWindow: not null, goalWindow: not null, delWindow: not null } rules:
+            case NativeAD when value.Length > 0 && Read<NativeADOnlineParams>(value) is { sucessWindow: not null, goalWindow: not null, delWindow: not null } rules:
                 nativeADparams = rules;
                 Save(NativeAD, rules, BridgeJson.Plain.NativeADOnlineParams);
                 break;
-            case MuseumVideo when value.Length > 0 && Read(value, BridgeJson.Plain.MuseumVideoParam) is { } rule:
+            case MuseumVideo when value.Length > 0 && Read<MuseumVideoParam>(value) is { } rule:
                 museumVideoParam = rule;
                 Save(OnlineParamSaveHeader + MuseumVideo, rule, BridgeJson.Plain.MuseumVideoParam);
                 break;
@@ -157,7 +157,7 @@ public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCal
 
     void TakeBannedList(string value)
     {
-        if (value.Length == 0 || Read(value, BridgeJson.Plain.BannedList) is not { decode: not null, marlo: not null } list) return;
+        if (value.Length == 0 || Read<BannedList>(value) is not { decode: not null, marlo: not null } list) return;
         if (bannedList is not null && Under18Helper.IsSameBannedList(bannedList, list)) return;
         bannedList = list;
         Save(BannedListSaveKey, list, BridgeJson.Plain.BannedList);

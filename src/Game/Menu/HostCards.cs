@@ -43,12 +43,12 @@ public sealed class HostCards(string tag, int first, Func<ADItem> make)
     {
         if (message.Key == SystemDefine.ADListCode)
         {
-            if (Json.Read(message.Text, BridgeJson.Plain.MsgAd) is not { } list || list.tag != tag) return false;
+            if (Json.Read(message.Text, BridgeJson.Of<MsgAd>()) is not { } list || list.tag != tag) return false;
             Clear();
             foreach (var ad in list.adList ?? []) Put(ad.position, ad);
             return true;
         }
-        if (message.Key != SystemDefine.RefreshADCode || Json.Read(message.Text, BridgeJson.Plain.MsgAdUpdate) is not { } change || change.tag != tag) return false;
+        if (message.Key != SystemDefine.RefreshADCode || Json.Read(message.Text, BridgeJson.Of<MsgAdUpdate>()) is not { } change || change.tag != tag) return false;
         Put(message.State, change.adInfo);
         return true;
     }

@@ -37,7 +37,7 @@ static class HostGifts
     static List<Gift> Read(string text)
     {
         const string Complaint = "未转换为对应数据体";
-        if (text.Length == 0 || !BridgeJson.TryRead(text, BridgeJson.Plain.ListGiftItem, Complaint, out var items)) return [];
+        if (text.Length == 0 || !BridgeJson.TryRead<List<GiftItem>>(text, Complaint, out var items)) return [];
         if (items is not { Count: > 0 }) Stage.Now.Log(LogKind.Error, Complaint);
         List<Gift> gifts = [];
         foreach (var item in items ?? [])

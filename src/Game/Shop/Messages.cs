@@ -6,7 +6,7 @@ static partial class Messages
     public static void Shop(MessageManager router)
     {
         router.Take(SystemDefine.TableADCallback, static (state, _) => TableADHelper.ExecuteCallback(state));
-        router.Take(SystemDefine.GetADInterval, static (_, text) => TableADHelper.ADInterval = Json.Read(text, BridgeJson.Plain.ADInterval) ?? TableADHelper.ADInterval);
+        router.Take(SystemDefine.GetADInterval, static (_, text) => TableADHelper.ADInterval = Json.Read(text, BridgeJson.Of<ADInterval>()) ?? TableADHelper.ADInterval);
         router.Take(SystemDefine.Weekcard_ReBuy, static (_, _) => WeekCardHelper.Restore());
         router.KeepSwitch(SystemDefine.Weekcard_Free_Show, SystemDefine.WEEKCARD_FREE_SHOW_KEY);
         router.Take(SystemDefine.GetAppChannel, static (_, text) =>

@@ -8,7 +8,7 @@ public static class TurnTableHelper
     const string Config = "Turn_Table_Config", StartDay = "Turn_Table_Start_Day", EndDay = "Turn_Table_End_Day", StarCount = "Turn_Table_Star_Count", TurnCount = "Turn_Table_Turn_Count";
 
     public static void SaveConfig(TurnTableInfo info) => Store.SetText(Config, Json.Write(info, BridgeJson.Plain.TurnTableInfo));
-    public static TurnTableInfo? GetConfig() => Json.Read(Store.GetText(Config), BridgeJson.Plain.TurnTableInfo);
+    public static TurnTableInfo? GetConfig() => Json.Read(Store.GetText(Config), BridgeJson.Of<TurnTableInfo>());
 
     public static void DeleteLastVersionConfig()
     {

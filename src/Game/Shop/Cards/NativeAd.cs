@@ -59,7 +59,7 @@ public sealed class NativeAd
     static T? Parse<T>(string text, Func<string, T> read) where T : class
     {
         try { return read(text); }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or InvalidOperationException)   // Half a letter is the second.
         {
             Debuger.LogWarning("NativeADs >> " + e.Message);
             return null;
@@ -85,8 +85,8 @@ public sealed class NativeAd
 
     static void Keep(string path, string json)
     {
-        using var document = JsonDocument.Parse(json);
-        Files.Write(path, Encoding.UTF8.GetBytes(Json.Write(document.RootElement, BridgeJson.Plain.JsonElement)));
+        if (Parse(json, static text => Json.Write(JsonElement.Parse(text), BridgeJson.Plain.JsonElement)) is not { } plain) return;
+        Files.Write(path, Encoding.UTF8.GetBytes(plain));
         PersistentDate.SaveTimestamp(path);
     }
 
