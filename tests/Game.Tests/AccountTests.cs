@@ -15,16 +15,16 @@ public sealed class AccountTests
 
     public AccountTests() => cloud = new(() => start);
 
-    Play Game()
+    Play Game(IFiles? files = null)
     {
-        var game = Play.Taught(new StageSetup { Web = cloud });
+        var game = Play.Taught(new StageSetup { Web = cloud, Files = files ?? new MemoryFiles() });
         game.In(() => Deployment.Set("BaseUrl", cloud.BaseUrl));
         return game;
     }
 
-    Play Known()
+    Play Known(IFiles? files = null)
     {
-        var game = Game();
+        var game = Game(files);
         game.In(static () => I.Login(1, null));
         game.Until(static () => I.IsLoggedIn());
         return game;
@@ -138,6 +138,44 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public void A_save_that_was_being_taken_over_when_the_program_ended_is_taken_at_the_next_start()
+    {
+        using var old = Known();
+        PlayMuch(old);
+        Upload(old);
+        var files = new MemoryFiles();
+        using var killed = Known(files);
+        List(killed);
+        var before = Progress(killed);
+        killed.In(static () => I.DownLoadSave(static _ => { }, true));
+        killed.Until(() => Progress(killed)["WebLevelInfo_Different"] != before["WebLevelInfo_Different"]);
+        var left = new MemoryFiles();
+        foreach (var file in files.List("")) left.Write(file, files.Read(file)!);
+        Assert.NotEqual(Progress(old), Progress(killed));
+
+        using var next = Game(left);
+        Assert.Equal(Progress(old), Progress(next));
+        Assert.Equal(HttpRequestState.SameVersion, Download(next));
+    }
+
+    [Fact]
+    public void A_save_that_lacks_a_part_can_be_taken_over_and_replaced()
+    {
+        cloud.Add(Player, """{ "levelSaveInfos": { "Decode": [{ "levelName": "01_cat", "unlockLevel": true, "passLevel": true, "starCount": 3 }] } }""");
+        using var game = Known();
+        game.In(static () => ConfigurationManager.I.museumAvatarSaveData.avatarPairs["3"] = 2);
+        List(game);
+        Assert.Equal(HttpRequestState.Success, Download(game));
+        game.In(static () =>
+        {
+            var saves = ConfigurationManager.I;
+            Assert.Equal((3, true, 2), (saves.levelInfos_decode.infos[0].starCount, saves.levelInfos_decode.infos[1].unlockLevel, saves.museumAvatarSaveData.avatarPairs["3"]));
+        });
+        Assert.Equal(HttpRequestState.Success, Upload(game));
+        Assert.Contains("museumInfo", cloud.Save(Player));
+    }
+
+    [Fact]
     public void A_lost_connection_loses_nothing()
     {
         using var old = Known();
@@ -244,8 +282,9 @@ public sealed class AccountTests
     public void An_upload_lays_the_progress_over_what_is_there()
     {
         cloud.Add(Player, """
-            { "levelSaveInfos": { "Decode": [{ "levelName": "01_older", "starCount": 3 }, { "levelName": "999_newer", "starCount": 2 }], "LimitTime": null }, "propsInfo": { "intDic": { "UnlockMode": [8] } },
-              "museumInfo": { "keyToJsonDic": { "MuseumFloorInfos": "[{ \"id\": 1, \"tableInfos\": [{ \"id\": 101, \"stage\": 3, \"level\": 1 }] }]", "MuseumThingsInfos": "oops" } } }
+            { "new1": 1, "levelSaveInfos": { "Decode": [{ "levelName": "01_older", "starCount": 3, "new2": 2 }, { "levelName": "999_newer", "starCount": 2 }], "LimitTime": null }, "propsInfo": { "new3": [3], "intDic": { "UnlockMode": [8] } },
+              "museumInfo": { "keyToJsonDic": { "MuseumFloorInfos": "[{ \"id\": 1, \"tableInfos\": [{ \"id\": 101, \"stage\": 3, \"level\": 1, \"new4\": 4 }] }]", "MuseumThingsInfos": "oops",
+                "MuseumAvatar": "{ \"new5\": 5 }", "MuseumUnlockTableSkinList": "{ \"666\": null }" } } }
             """);
         using var game = Known();
         game.In(static () =>
@@ -263,6 +302,7 @@ public sealed class AccountTests
         Assert.NotEmpty(saved.levelSaveInfos[Level_LimitTime_Key]!);
         var seat = JsonSerializer.Deserialize<List<FloorSaveData>>(saved.museumInfo.keyToJsonDic[Mum_MuseumFloorInfos_Key]!, fields)![0].tableInfos[0];
         Assert.Equal((101, 3, 4, true), (seat.id, seat.stage, seat.level, seat.unlock));
+        Assert.All((string[])["new1", "new2", "new3", "new4", "new5", "666"], name => Assert.Contains(name, cloud.Save(Player)));
         Assert.True(game.In(static () => ConfigurationManager.I.props.unlockMuseum));
     }
 

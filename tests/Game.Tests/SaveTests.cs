@@ -27,6 +27,65 @@ public sealed partial class SaveTests
         }
     }
 
+    [Theory]
+    [InlineData("settings.json"), InlineData("files/KelboSaved/savedProps"), InlineData("files/KelboSaved/savedWebMuseumFloorInfos")]
+    public void A_start_that_is_killed_while_it_mends_can_be_repeated(string file)
+    {
+        var save = Played();
+        var whole = Start(save);
+        save[file] = save[file]![..100];
+        for (var (changes, all) = (0, false); !all; changes++)
+        {
+            var mortal = new Mortal(changes);
+            var left = Start(Start(save, mortal));
+            all = mortal.Changes > 0;
+            Assert.Equal(whole[file], left[file]);
+        }
+    }
+
+    /// <summary>Files of a program that ends after so many changes.</summary>
+    sealed class Mortal(int changes) : IFiles
+    {
+        public MemoryFiles Files = new();
+
+        public int Changes { get; private set; } = changes;
+
+        public void Write(string path, byte[] data) { if (--Changes >= 0) Files.Write(path, data); }
+        public void Delete(string path) { if (--Changes >= 0) Files.Delete(path); }
+        public void Move(string from, string to) { if (--Changes >= 0) Files.Move(from, to); }
+        public Stream Create(string path) => Files.Create(path);
+        public byte[]? Read(string path) => Files.Read(path);
+        public bool Exists(string path) => Files.Exists(path);
+        public IReadOnlyList<string> List(string start) => Files.List(start);
+        public void Flush() { }
+    }
+
+    [Fact]
+    public void A_museum_opens_whatever_its_files_hold()
+    {
+        var save = Played();
+        var earned = 0d;
+        foreach (var (file, right, wrong) in ((string, string, string)[])
+        [
+            ("WebMuseum_Profit", "", ""),
+            ("WebMuseum_Profit", "\"101\":", "\"1q1\":"), ("WebMuseum_Profit", "\"offlineDT\":\"2", "\"offlineDT\":\"z"), ("WebMuseum_Profit", "\"dt\":\"2", "\"dt\":\"z"),
+            ("WebMuseumFloorInfos", "\"infos\"", "\"infxx\""), ("WebMuseumFloorInfos", "\"id\":1,", "\"id\":91,"), ("WebMuseumFloorInfos", "\"id\":102,", "\"id\":101,"),
+        ])
+            foreach (var copy in (bool[])[true, false])
+            {
+                var files = new MemoryFiles();
+                foreach (var (name, text) in save)
+                    if (copy || !name.Contains("last")) files.Write(name, Encoding.UTF8.GetBytes(name.EndsWith("saved" + file) && right is not "" ? text!.Replace(right, wrong) : text!));
+                using var game = Play.Taught(new() { Files = files });
+                var before = game.Until("UIMenuWindow").In(static () => PropsHelper.GetProp_MuseumCoin());
+                game.In(static () => UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Museum, true, false));
+                game.Until("FloorItem_1").Wait(3);
+                var gain = game.In(static () => PropsHelper.GetProp_MuseumCoin()) - before;
+                if (right is "") earned = Math.Max(earned, gain.TempValue);
+                Assert.True(gain.Unit == 0 && gain.TempValue <= earned, $"{wrong} earned {gain}");
+            }
+    }
+
     /// <summary>The files of a player who has done a bit of everything, as the third start finds them.</summary>
     static Dictionary<string, string?> Played()
     {
@@ -44,12 +103,13 @@ public sealed partial class SaveTests
         return Start(Start(Texts(files)));
     }
 
-    static Dictionary<string, string?> Start(Dictionary<string, string?> save)
+    static Dictionary<string, string?> Start(Dictionary<string, string?> save, Mortal? mortal = null)
     {
         var files = new MemoryFiles();
         foreach (var (file, text) in save)
             if (text is not null) files.Write(file, Encoding.UTF8.GetBytes(text));
-        using var game = new Play(new() { Files = files });
+        mortal?.Files = files;
+        using var game = new Play(new() { Files = mortal ?? (IFiles)files });
         game.In(() =>
         {
             KelboAgent.Connect(game.Host);
