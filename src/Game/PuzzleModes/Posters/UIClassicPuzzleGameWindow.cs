@@ -22,6 +22,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
                 new Image("frame") { Surface = new CardSurface(Palette.White), Size = frame },
                 m_PuzzleMainTexture = new PuzzleGround("m_PuzzleMainTexture") { Size = poster },
                 m_SeatPoint = new Node("m_SeatPoint") { Size = poster },
+                whole = new Image("whole") { Size = poster, Active = false },
             ],
         });
         BottomContainer = Add(new Board("BottomContainer", Palette.Brown, Tray)

@@ -9,7 +9,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
 
     readonly Node m_PuzzleMode, m_SeatPoint, m_DragPoint = new("m_DragPoint"), m_Content;
     readonly PuzzleGround m_PuzzleMainTexture;
-    readonly Image shadow;
+    readonly Image shadow, whole;
     readonly Board BottomContainer;
     readonly ScrollView ScrollRect;
 
@@ -58,7 +58,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         }
         targetList.Clear();
         EndDrag();
-        (shadow.Active, board, m_Content.X) = (false, null, 0);
+        (shadow.Active, whole.Active, board, m_Content.X) = (false, false, null, 0);
     }
 
     void RodomOrder()
@@ -145,7 +145,9 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         if (!AudioManager.I.muteShake) KelboAgent.SendMessage(SystemDefine.ClassicPuzzleShake, 0);
         targetList.Find(slot => slot.dragItem == piece)!.Active = false;
         RefreshContentWidth(0.2f);
-        if (AllFound && SearchComes) BeginSearch();
+        if (!AllFound) return;
+        ShowWhole();
+        if (SearchComes) BeginSearch();
     }
 
     void TakeBack(ClassicPuzzleDragItem piece)
@@ -187,5 +189,15 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         UICenterMasterManager.I.ShowWindow(WindowID_ClassicPuzzleCompleteWindow, new PuzzleCompleteContextData(spriteDic["maintexture"]));
         Choose(search: true);
         LoadFindHide();
+    }
+
+    // The seams fade, light runs over the poster, and its frame takes a breath.
+    void ShowWhole()
+    {
+        AudioManager.I.PlaySound("glasses");
+        (whole.Active, whole.Alpha, whole.Sprite) = (true, 0, spriteDic["maintexture"]);
+        whole.FadeTo(1, MoveSeconds);
+        whole.Add(new Gleam(poster));
+        m_PuzzleMode.ScaleTo(m_PuzzleMode.Scale * 1.03f, 0.25f).Ease(Ease.InOutSine).Loop(2, Loop.BackAndForth);
     }
 }
