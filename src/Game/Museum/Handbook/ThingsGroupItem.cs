@@ -3,21 +3,25 @@ namespace Peekarium;
 /// <summary>A set: its things stand on a book that bears its name. The book has a plain cover until the set is complete.</summary>
 public sealed class ThingsGroupItem : Node
 {
+    readonly GroupItem[] items;
+    readonly GroupBook book;
+
     public ThingsGroupItem(int tag_id, GroupInfo info, Action<bool> detailCloseCall) : base("ThingsGroupItem")
     {
         List<MuseumThingsInfo> things = [.. info.item.Select(static id => ConfigurationManager.I.GetMuseumThingsInfo(id)).OfType<MuseumThingsInfo>()];
         var owned = things.Count(static thing => thing.unlock);
         var complete = owned == info.item.Length;
         var cell = MathF.Min(204, 850f / info.item.Length - 8);
-        Size = new(862, cell + 176);
+        (Size, Info) = (new(862, cell + 176), info);
+        items = [.. things.Select((thing, index) => new GroupItem(thing, cell) { Clicked = () => Show(index) })];
         Children =
         [
             new Row("itemList")
             {
                 Size = new(862, cell), Y = 88, Spacing = 8,
-                Children = [.. things.Select((thing, index) => new GroupItem(thing, cell) { Clicked = () => Show(index) })],
+                Children = items,
             },
-            new GroupBook(complete ? tag_id : 0, info, owned) { Y = -cell / 2 + 6 },
+            book = new GroupBook(complete ? tag_id : 0, info, owned) { Y = -cell / 2 + 6 },
         ];
 
         void Show(int index)
@@ -25,6 +29,28 @@ public sealed class ThingsGroupItem : Node
             UICenterMasterManager.I.ShowWindow(WindowID_MuseumMapDetailsWindow, new MuseumMapDetailsContextData(index, things, detailCloseCall));
             detailCloseCall(false);
         }
+    }
+
+    public GroupInfo Info { get; }
+
+    /// <summary>Its things are still to come.</summary>
+    public void Empty()
+    {
+        foreach (var item in items) item.Showing.Scale = new(0, 0, 1);
+    }
+
+    /// <summary>They come one after another; then light runs over the whole set.</summary>
+    public IEnumerator<Wait> Fill()
+    {
+        foreach (var item in items)
+        {
+            AudioManager.I.PlaySound("pop");
+            item.Showing.ScaleTo(1, 0.35f).Ease(Curves.AcquireItemShowCurves);
+            yield return Wait.Seconds(0.14f);
+        }
+        yield return Wait.Seconds(0.2f);
+        book.ScaleTo(1.04f, 0.12f).Loop(2, Loop.BackAndForth);
+        Add(new Gleam(Size));
     }
 }
 
@@ -53,7 +79,7 @@ public sealed class GroupItem : KWButton
     {
         var (page, gray) = (thing.type == 1 ? thing.page : 0, thing.unlock ? 0 : 1);
         (Size, Sprite, Gray) = (new(size), Resources.Sprite($"Museum/art_article_bg_{page}"), gray);
-        Add(new Image("showingImg")
+        Add(Showing = new Image("showingImg")
         {
             Sprite = MuseumResources.GetThingOrPaint(thing),
             Gray = gray,
@@ -62,4 +88,6 @@ public sealed class GroupItem : KWButton
             Y = size * (page == 0 ? -0.07f : 0.03f),
         });
     }
+
+    public Image Showing { get; }
 }

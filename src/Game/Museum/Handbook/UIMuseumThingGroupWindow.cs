@@ -1,5 +1,11 @@
 namespace Peekarium;
 
+/// <summary>Opens the book at a set.</summary>
+public sealed class ThingGroupContextData(TipGroupInfo group) : BaseWindowContextData
+{
+    public TipGroupInfo group = group;
+}
+
 /// <summary>The collector's book: a tab a kind, and on its page the sets with what belongs to them.</summary>
 public sealed class UIMuseumThingGroupWindow : PopupWindow
 {
@@ -41,7 +47,9 @@ public sealed class UIMuseumThingGroupWindow : PopupWindow
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        if (Configs is [var first, ..]) ChangeGroupPageItems(first.id);
+        var wanted = (contextData as ThingGroupContextData)?.group;
+        if (Configs is [var first, ..]) ChangeGroupPageItems(wanted?.tag_id ?? first.id);
+        if (wanted is not null) Turn(wanted.info);
         base.ShowWindow(contextData);
     }
 
@@ -57,6 +65,14 @@ public sealed class UIMuseumThingGroupWindow : PopupWindow
         }
         pageList.Stop();
         books.Y = 0;
+    }
+
+    // The set comes to the top of its page, as far as there is more below it.
+    void Turn(GroupInfo info)
+    {
+        var sets = books.Children.OfType<ThingsGroupItem>().ToArray();
+        float Tall(IEnumerable<ThingsGroupItem> some) => some.Sum(set => set.Height + books.Spacing);
+        books.Y = Math.Clamp(Tall(sets.TakeWhile(set => set.Info != info)), 0, Math.Max(0, Tall(sets) - pageList.Height));
     }
 
     /// <summary>The book makes room while one of its things is looked at.</summary>
