@@ -4,7 +4,7 @@ namespace Peekarium;
 partial class FloorItem
 {
     const int UnlockFloorControl = 5, ByFloor = 30;
-    const float OpensAfter = 1;
+    const float OpensAfter = 1, Admired = 1.6f, Ribboned = 7;
 
     Figure? curtain;
     long remainItem = -1;
@@ -116,26 +116,40 @@ partial class FloorItem
         if (id == 1) AdjustHelper.SendToken(SystemDefine.adjust_unlock_museum1);
         if (id == 3) AdjustHelper.SendToken(SystemDefine.adjust_unlock_museum3);
         Pet2Helper.CheckPetUnlock();
-        UnlockLevels();
+        var news = UnlockLevels();
         if (ABTest_019.ContainMuseumTask()) MuseumTaskHelper.CheckMuseumTask();
 
         AudioManager.I.PlaySound("museum_unlock");
         MuseumRect.I.RefreshfloorItems();
+        MuseumRect.I.MoveToTargetSite(id, null);
         PlayCurtain("floor_unlock_open", () =>
         {
             curtain?.Destroy();
             lockMubu.Active = false;
             MuseumEventManager.I.GetGiftTypeEvent();
+            Celebrate(news);
         });
         MuseumRect.I.CheckTutorials(false);
     }
 
-    // Halls open levels.
-    void UnlockLevels()
+    // The new hall is looked at first.
+    void Celebrate(UnlockLevelByMuseumContextData? news)
     {
-        if (ABTest_019.ContainLimitTimeLevelUnlockByMuseum() && id >= ABTest_019.GetUnlockLimitTimeLevelCondition() && Saves.UnlockAllLevel_LimitTime() is >= 0 and var index)
-            UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, new UnlockLevelByMuseumContextData(1, index));
-        if (!ABTest_019.ContainDecodeLevelUnlockByMuseumFloor() || ABTest_019.GetUnlockDecodeLevelList(id) is not { } levels) return;
+        var ribbons = Add(new Particles("ribbons", ParticleRecipe.Ribbons) { Size = new(Width, 10), Anchor = new(0.5f, 1) });
+        ribbons.Play();
+        ribbons.After(Admired, () =>
+        {
+            if (news is not null) UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, news);
+        });
+        ribbons.After(Ribboned, ribbons.Destroy);
+    }
+
+    /// <summary>Halls open levels. Gives what is to be told of them.</summary>
+    UnlockLevelByMuseumContextData? UnlockLevels()
+    {
+        UnlockLevelByMuseumContextData? news = null;
+        if (ABTest_019.ContainLimitTimeLevelUnlockByMuseum() && id >= ABTest_019.GetUnlockLimitTimeLevelCondition() && Saves.UnlockAllLevel_LimitTime() is >= 0 and var index) news = new(1, index);
+        if (!ABTest_019.ContainDecodeLevelUnlockByMuseumFloor() || ABTest_019.GetUnlockDecodeLevelList(id) is not { } levels) return news;
         int? first = null;
         foreach (var level in levels)
         {
@@ -144,7 +158,6 @@ partial class FloorItem
             first ??= level;
         }
         Saves.WriteDecodeInfo();
-        if (first is { } opened && Saves.GetMaxLevel_Decode(false) > 12)
-            UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, new UnlockLevelByMuseumContextData(2, opened));
+        return first is { } opened && Saves.GetMaxLevel_Decode(false) > 12 ? new(2, opened) : news;
     }
 }
