@@ -46,6 +46,7 @@ public sealed class OpenAnimation : Node
         foreach (var bar in bars) bar.Active = false;
         foreach (var door in (Node[])[left, right]) (door.Size, door.Scale) = (new(Width / 2 + 4, Height * 1.05f), Vector3.One);
         (left.X, right.X, title_node.Active, title_node.Alpha, title_node.Scale) = (-Ajar, Ajar, true, 0, new(1.1f, 1.1f, 1));
+        After(Slide, static () => AudioManager.I.PlaySound("thump"));
         return running = new Sequence(this)
             .Insert(0, bg_node.ColorTo(Color.Black, Slide))
             .Insert(0, left.MoveXTo(-Shut, Slide)).Insert(0, right.MoveXTo(Shut, Slide))
@@ -70,6 +71,7 @@ public sealed class OpenAnimation : Node
     {
         running?.Kill();
         foreach (var (i, bar) in bars.Index()) (bar.Active, bar.X, bar.Y) = (true, (i == 1 ? 1 : -1) * Far, (1 - i) * Height / 4);
+        After(0.5f, static () => AudioManager.I.PlaySound("whoosh"));
         var sequence = new Sequence(this)
             .Insert(0, title_node.FadeTo(0, 0.3f)).Insert(0, title_node.ScaleTo(new Vector3(1.1f, 1.1f, 1), 0.3f).Ease(Ease.InOutCubic))
             .Insert(0.15f, bg_node.ColorTo(Color.Clear, 1.15f).Ease(Ease.InOutCubic))
@@ -82,13 +84,75 @@ public sealed class OpenAnimation : Node
 
     static Tween Stretched(Node door, float tall, float seconds) => door.ScaleTo(new Vector3(1, tall, 1), seconds).Ease(Ease.InOutCubic);
 
-    sealed class Door : Image
+    /// <summary>One wing of the agency's door: half of its sign, and a pane behind which the detective can be seen.</summary>
+    sealed class Door : Image, ILateStep
     {
+        const float Sign = 300, Post = 26, Bar = 14;
+        static readonly Color wood = Color.Of("#5E3540");
+
+        readonly int side;
+        readonly Diorama pane;
+        readonly Image light;
+        readonly Node shadow;
+
         public Door(string name, int side) : base(name)
         {
-            Surface = new DeskSurface();
-            Add(new Image("knob") { Size = new(64), Surface = new DotSurface(Palette.Yellow), Anchor = new(side > 0 ? 1 : 0, 0.5f), X = -70 * side, Y = -260 });
+            (this.side, Surface) = (side, new DeskSurface());
+            Add(pane = new Diorama("pane")
+            {
+                Corner = 30,
+                Children =
+                [
+                    light = new Image("light") { Surface = new PaneSurface() },
+                    shadow = new Node("shadow")
+                    {
+                        Anchor = new(0.5f, 0), Alpha = 0.55f,
+                        Children =
+                        [
+                            new Image("detective", "friend-dog") { Size = new(700), Y = 280, Tint = Color.Black },
+                            new Image("magnifier", "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(230), AnchoredPosition = new(-392, 330), Scale = new(-1, 1, 1), Tint = Color.Black },
+                        ],
+                    },
+                    new Image("bar") { AnchorMin = new(0, 0.36f), AnchorMax = new(1, 0.36f), Size = new(0, Bar), Tint = wood },
+                    new Image("bar") { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 0.36f), Size = new(Bar, 0), Tint = wood },
+                ],
+            });
+            light.Stretch();
+            shadow.Rotation = new(0, 0, -3);
+            shadow.RotateTo(3, 0.7f).Ease(Ease.InOutSine).Loop(-1, Loop.BackAndForth);
+            var edge = new Vector2(side > 0 ? 1 : 0, 0.5f);
+            Add(new Node("sign")
+            {
+                Size = new(Sign, 2 * Sign), Anchor = edge, Pivot = edge, Y = -330, Clips = true,
+                Children =
+                [
+                    new Image("plate") { Size = new(Sign), Surface = new DotSurface(Palette.Yellow), Anchor = edge },
+                    new Image("paw", "paw") { Size = new(Sign * 0.66f), Anchor = edge },
+                ],
+            });
         }
+
+        protected override void OnResize()
+        {
+            base.OnResize();
+            (pane.Size, pane.AnchoredPosition) = (new(Width - 3 * Post, Height * 0.35f), new(side * Post / 2, Height * 0.25f));
+        }
+
+        // He stands in the room behind, and doesn't go with the door.
+        public void LateStep(float seconds) => shadow.X = -X - pane.X;
+    }
+}
+
+/// <summary>Frosted glass with a lamp behind it.</summary>
+public sealed record PaneSurface : Surface
+{
+    public override int Margin => 0;
+
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        using var light = SKShader.CreateRadialGradient(new(size.Width / 2, size.Height * 0.55f), size.Height * 0.7f, [SKColor.Parse("#FFE9B0"), SKColor.Parse("#E8A95C")], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = light };
+        canvas.DrawRect(SKRect.Create(size), paint);
     }
 }
 
