@@ -121,7 +121,7 @@ partial class FloorItem
 
         AudioManager.I.PlaySound("museum_unlock");
         MuseumRect.I.RefreshfloorItems();
-        MuseumRect.I.MoveToTargetSite(id, null);
+        MuseumRect.I.Present(id);
         PlayCurtain("floor_unlock_open", () =>
         {
             curtain?.Destroy();

@@ -118,6 +118,12 @@ partial class MuseumRect
         freeLayout.MoveYTo(Math.Clamp(FloorScale * FloorItem.CellHeight * (1 - index), low, 0), 0.3f).Then(() => completeAction?.Invoke());
     }
 
+    /// <summary>Brings a floor into sight, unless the player is busy at a seat.</summary>
+    public void Present(int floor)
+    {
+        if (!Children.OfType<SeatPanel>().Any(static panel => panel.Active)) MoveToTargetSite(floor, null);
+    }
+
     /// <summary>Presses what a seat offers, by its number in the tables.</summary>
     public void ClickTargetTableBtn(int tableID) => GetFloorByID(tableID / 1000)?.GetTargetTable(tableID % 1000)?.Press();
 
