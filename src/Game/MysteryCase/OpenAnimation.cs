@@ -123,7 +123,11 @@ public sealed class OpenAnimation : Node
             var edge = new Vector2(side > 0 ? 1 : 0, 0.5f);
             Add(new Node("sign")
             {
-                Size = new(Sign, 2 * Sign), Anchor = edge, Pivot = edge, Y = -330, Clips = true,
+                Size = new(Sign, 2 * Sign),
+                Anchor = edge,
+                Pivot = edge,
+                Y = -330,
+                Clips = true,
                 Children =
                 [
                     new Image("plate") { Size = new(Sign), Surface = new DotSurface(Palette.Yellow), Anchor = edge },
