@@ -84,10 +84,14 @@ public sealed class StorageTests : IDisposable
         var refused = 0;
         files.Refused += () => refused++;
         Directory.CreateDirectory($"{folder}/a");   // a folder stands where the file should
-        files.Write("a", Bytes("kept"));
+        files.Write("a", Bytes("old"));
+        SpinWait.SpinUntil(() => log.Count > 0);
         files.Write("b", Bytes("next"));
+        Assert.Equal(0, refused);   // it may be another program's doing, and over in a moment
+        files.Write("temporary", Bytes("kept"));
+        files.Move("temporary", "a");
         files.Flush();
-        Assert.Equal("kept", Text(files.Read("a")));
+        Assert.Equal(("kept", false), (Text(files.Read("a")), files.Exists("temporary")));
         Assert.Equal("next", Text(Open().Read("b")));
         files.Flush();
         Assert.Contains("'a' can't be written", Assert.Single(log));

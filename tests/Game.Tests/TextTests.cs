@@ -10,6 +10,7 @@ public class TextTests
     [InlineData("zh-CN", "ChineseSimplified")]
     [InlineData("zh-HK", "ChineseTraditional")]
     [InlineData("zh", "ChineseTraditional")]
+    [InlineData("zh-Hans-DE", "ChineseSimplified")]
     [InlineData("iw-IL nb-NO", "English")]
     [InlineData("", "English")]
     public void The_device_s_first_known_language_is_taken(string locales, string language) =>

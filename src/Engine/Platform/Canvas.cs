@@ -9,15 +9,17 @@ abstract unsafe class Canvas : IDisposable
     public abstract SDL_Window* Window { get; }
     public virtual Display Display => new("processor", "none", "software", default, 1);
     public abstract SKCanvas Begin(int width, int height);
-    public abstract void End();
+    /// <summary>Shows what was drawn. False when the card is lost: its driver was renewed, or forgot all while the computer slept.</summary>
+    public abstract bool End();
     /// <summary>The shortest time between two pictures on a screen that shows so many a second.</summary>
     public virtual ulong Pace(float refresh) => 16_666_667;
     public abstract void Dispose();
 
-    public static Canvas Open(string title, int width, int height)
+    /// <param name="card">Off, the processor draws.</param>
+    public static Canvas Open(string title, int width, int height, bool card = true)
     {
-        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        return (MayHaveCard() ? CardCanvas.TryOpen(title, width, height, flags) : null) ?? (Canvas)new BandCanvas(title, width, height, flags);
+        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        return (card && MayHaveCard() ? CardCanvas.TryOpen(title, width, height, Flags) : null) ?? (Canvas)new BandCanvas(title, width, height, Flags);
     }
 
     // Asking the driver takes a moment and much memory, so a machine without a card isn't asked.
@@ -33,6 +35,7 @@ sealed unsafe class CardCanvas : Canvas
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GRContext card;
+    readonly delegate* unmanaged<uint> resets;
     SKSurface? surface;
     int width, height, frames;
 
@@ -41,21 +44,31 @@ sealed unsafe class CardCanvas : Canvas
         this.window = window;
         this.context = context;
         this.card = card;
+        resets = (delegate* unmanaged<uint>)(SDL_GL_ExtensionSupported("GL_KHR_robustness"u8) ? SDL_GL_GetProcAddress("glGetGraphicsResetStatus")
+            : SDL_GL_ExtensionSupported("GL_ARB_robustness"u8) ? SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB") : 0);
     }
 
     public override SDL_Window* Window => window;
 
-    public static CardCanvas? TryOpen(string title, int width, int height, SDL_WindowFlags flags)
+    /// <param name="any">Also a card that is only played by the processor.</param>
+    public static CardCanvas? TryOpen(string title, int width, int height, SDL_WindowFlags flags, bool any = false)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, 1);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        // Asked for, a lost card is told; else some drivers end the program with it.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, 1);
         // Hidden until the driver has told whether it is a card: a window that turns out to be software never flashes up.
         var window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         if (window == null) return null;
         var context = SDL_GL_CreateContext(window);
-        var card = context == null || IsSoftware() ? null : OpenCard();
+        if (context == null)
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, 0);
+            context = SDL_GL_CreateContext(window);
+        }
+        var card = context == null || (IsSoftware() && !any) ? null : OpenCard();
         if (card is not null)
         {
             SDL_ShowWindow(window);
@@ -93,19 +106,19 @@ sealed unsafe class CardCanvas : Canvas
         return surface.Canvas;
     }
 
-    public override void End()
+    public override bool End()
     {
         card.Flush();
-        SDL_GL_SwapWindow(window);
         // What was not drawn for a while, like the level before, leaves the card.
         if (++frames % 60 == 0) card.PurgeUnusedResources(10_000);
+        return SDL_GL_SwapWindow(window) && (resets == null || resets() == 0);
     }
 
     // The screen keeps the time; the clock only holds back a driver that doesn't wait for it.
     public override ulong Pace(float refresh)
     {
         if (refresh <= 0) refresh = 60;
-        var every = Math.Max(1, (int)MathF.Round(refresh / 60));
+        var every = Math.Max(1, (int)(refresh / 59));
         SDL_GL_SetSwapInterval(every);
         return (ulong)(0.95e9 * every / refresh);
     }
@@ -143,14 +156,15 @@ sealed unsafe class BandCanvas : Canvas
         return recorder.BeginRecording(new SKRect(0, 0, width, height));
     }
 
-    public override void End()
+    public override bool End()
     {
         using var frame = recorder.EndRecording();
         var surface = SDL_GetWindowSurface(window);
         // Resized meanwhile: the next frame fits.
-        if (surface == null || surface->w != width || surface->h != height) return;
+        if (surface == null || surface->w != width || surface->h != height) return true;
         Bands.Draw(frame, surface->pixels, width, height, surface->pitch);
         SDL_UpdateWindowSurface(window);
+        return true;
     }
 
     public override void Dispose()

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -10,21 +11,26 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
     const float LongestFrame = 0.1f;
     const int TitleBar = 40;
 
-    readonly Canvas canvas;
+    const ulong Second = 1_000_000_000;
+
+    readonly string title;
     readonly Vector2? own;
-    readonly SDL_FingerID[] fingers = new SDL_FingerID[10];
+    readonly ManualResetEventSlim gone = new();
+    Canvas canvas;
+    SKPicture? picture;
     Stage? stage;
+    Action<SKCanvas, SKRect> backdrop = static (_, _) => { };
     ScreenShape shape;
-    bool damaged = true, typing, composing, mouseHeld, full;
+    bool damaged = true;
     (int Width, int Height) size;
     volatile bool asked, called;
-    ulong pace;
+    ulong pace, last, lost;
 
     /// <param name="last">How the player left the window; else it gets the given size, as large as that is meant to look.</param>
     /// <param name="screen">The size of a screen that is no phone's.</param>
     public Window(string title, int width, int height, WindowPlace? last = null, Vector2? screen = null)
     {
-        own = screen;
+        (this.title, own) = (title, screen);
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER"u8, "0"u8);
@@ -35,6 +41,7 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
         (width, height) = last is { } left ? Fit(left.Width, left.Height, grow: false) : Fit(width, height, grow: true);
         canvas = Canvas.Open(title, width, height);
         ShowFrame();
+        if (last is { Maximised: true }) SDL_MaximizeWindow(canvas.Window);
         if (last is { Full: true }) ToggleFull();
         Measure();
     }
@@ -71,8 +78,11 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
 
     public bool Open { get; private set; } = true;
 
-    /// <summary>Its size, which is the one outside of the full screen, and whether it fills the screen.</summary>
-    public WindowPlace Place => new(size.Width, size.Height, full);
+    /// <summary>Its size, which is the one that it has by itself, and whether it fills the screen.</summary>
+    public WindowPlace Place => new(size.Width, size.Height, Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN), Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED));
+
+    // The player changes these by the system's own buttons, too.
+    bool Is(SDL_WindowFlags state) => (SDL_GetWindowFlags(canvas.Window) & state) != 0;
 
     /// <summary>The window comes to the front. Safe from any thread.</summary>
     public void Call() => called = true;
@@ -80,6 +90,7 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
     /// <summary>The small picture that the system shows for the program.</summary>
     public void SetIcon(SKPicture picture)
     {
+        this.picture = picture;
         SDL_Surface* icon = null;
         foreach (var pixels in (ReadOnlySpan<int>)[32, 16, 48, 64, 128, 256])
         {
@@ -113,7 +124,7 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
         }
     }
 
-    public void ToggleFull() => SDL_SetWindowFullscreen(canvas.Window, full = !full);
+    public void ToggleFull() => SDL_SetWindowFullscreen(canvas.Window, !Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
 
     /// <summary>Whoever listens hears of the lost focus once more: the time to keep what is to be kept.</summary>
     public void Close()
@@ -126,28 +137,22 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
     /// <summary>Runs the stage until the window closes. <paramref name="backdrop"/> draws what lies beside the phone screen.</summary>
     public void Run(Stage stage, Action<SKCanvas, SKRect> backdrop)
     {
-        this.stage = stage;
+        (this.stage, this.backdrop) = (stage, backdrop);
         stage.Resize(shape.Screen);
         // The system ends a program less gently than its player does; all is kept all the same.
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, AskToClose);
-        if (OperatingSystem.IsWindows()) HearOfSessionEnd();
-        this.backdrop = backdrop;
         var self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&WhileHeld, GCHandle.ToIntPtr(self));
+        if (OperatingSystem.IsWindows()) SessionEnd.Hear(canvas.Window, EndAtOnce);
         last = SDL_GetTicksNS();
         var next = last;
         while (Open)
         {
             Listen();
             if (asked) Close();
-            if (called)
-            {
-                called = false;
-                if ((SDL_GetWindowFlags(canvas.Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0) SDL_RestoreWindow(canvas.Window);
-                SDL_RaiseWindow(canvas.Window);
-            }
+            if (called) ComeToFront();
             Frame();
             var now = SDL_GetTicksNS();
             next = Math.Max(next + pace, now);
@@ -164,42 +169,30 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
         if (OperatingSystem.IsWindows()) gone.Wait(4000);
     }
 
-    readonly ManualResetEventSlim gone = new();
-
-    // Who logs off from Windows ends the program with a message that SDL passes over; after the answer there is no more time.
-    void HearOfSessionEnd()
+    void EndAtOnce()
     {
-        var handle = SDL_GetPointerProperty(SDL_GetWindowProperties(canvas.Window), "SDL.window.win32.hwnd"u8, 0);
-        SetWindowSubclass(handle, &OnMessage, 1, GCHandle.ToIntPtr(GCHandle.Alloc(this)));
+        if (!Open) return;
+        Close();
+        stage!.End();
     }
 
-    [UnmanagedCallersOnly]
-    static nint OnMessage(nint handle, uint message, nint wide, nint more, nint id, nint self)
+    void ComeToFront()
     {
-        if (message == 0x16 && wide != 0 && GCHandle.FromIntPtr(self).Target is Window { Open: true, stage: { } stage } window)
-        {
-            window.Close();
-            stage.End();
-        }
-        return DefSubclassProc(handle, message, wide, more);
+        called = false;
+        if (Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(canvas.Window);
+        SDL_RaiseWindow(canvas.Window);
     }
-
-    [LibraryImport("comctl32")] private static partial int SetWindowSubclass(nint window, delegate* unmanaged<nint, uint, nint, nint, nint, nint, nint> hear, nint id, nint data);
-    [LibraryImport("comctl32")] private static partial nint DefSubclassProc(nint window, uint message, nint wide, nint more);
-
-    Action<SKCanvas, SKRect> backdrop = null!;
-    ulong last;
 
     void Frame()
     {
         var now = SDL_GetTicksNS();
         stage!.Frame(Math.Min((now - last) / 1e9f, LongestFrame));
         last = now;
-        if ((stage.Dirty || damaged) && Seen) Draw(backdrop);
+        if ((stage.Dirty || damaged) && !Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) Draw();
     }
 
     // Windows and macOS hold the program inside SDL_PollEvent for as long as the player holds the frame.
-    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool WhileHeld(nint self, SDL_Event* e)
     {
         if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 != 0 && GCHandle.FromIntPtr(self).Target is Window { Open: true } window)
@@ -210,9 +203,7 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
         return true;
     }
 
-    bool Seen => (SDL_GetWindowFlags(canvas.Window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
-
-    void Draw(Action<SKCanvas, SKRect> backdrop)
+    void Draw()
     {
         damaged = stage!.Dirty = false;
         int width, height;
@@ -226,7 +217,25 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
         on.ClipRect(new SKRect(0, 0, pixels.Screen.X, pixels.Screen.Y));
         stage!.Draw(on);
         on.Restore();
-        canvas.End();
+        if (!canvas.End()) Renew();
+    }
+
+    // A lost card is asked once more; the second time within a minute the processor draws. The window that knew the card goes with it.
+    void Renew()
+    {
+        var (place, now) = (Place, SDL_GetTicksNS());
+        int x, y;
+        SDL_GetWindowPosition(canvas.Window, &x, &y);
+        canvas.Dispose();
+        canvas = Canvas.Open(title, place.Width, place.Height, card: lost == 0 || now - lost > 60 * Second);
+        lost = now;
+        SDL_SetWindowPosition(canvas.Window, x, y);
+        if (picture is not null) SetIcon(picture);
+        if (place.Maximised) SDL_MaximizeWindow(canvas.Window);
+        if (place.Full) ToggleFull();
+        if (typing) SDL_StartTextInput(canvas.Window);
+        if (OperatingSystem.IsWindows()) SessionEnd.Hear(canvas.Window, EndAtOnce);
+        Measure();
     }
 
     ScreenShape Shape(int width, int height) => own is { } screen ? ScreenShape.Fit(screen, width, height) : ScreenShape.Of(width, height);
@@ -238,163 +247,9 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
         shape = Shape(width, height);
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(canvas.Window));
         pace = canvas.Pace(mode == null ? 0 : mode->refresh_rate);
-        if (!full) size = (width, height);
+        if (!Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) size = (width, height);
         damaged = true;
         stage?.Resize(shape.Screen);
-    }
-
-    void Listen()
-    {
-        SDL_Event e;
-        while (SDL_PollEvent(&e))
-        {
-            switch (e.Type)
-            {
-                case SDL_EventType.SDL_EVENT_QUIT:
-                case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                    Close();
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                    damaged = true;
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
-                case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
-                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                    Measure();
-                    break;
-                case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
-                    stage!.Sound.TryAgain();
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                    Focus(e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
-                    break;
-                default:
-                    Hear(e);
-                    break;
-            }
-        }
-    }
-
-    void Focus(bool gained)
-    {
-        if (!gained)
-        {
-            if (mouseHeld) LetGoOfMouse();
-            for (var slot = 0; slot < fingers.Length; slot++)
-                if (fingers[slot] != default) stage!.Pointers.Lift(slot + 1);
-            Array.Clear(fingers);
-        }
-        using var _ = stage!.Enter();
-        stage.Publish(new FocusChanged(gained));
-    }
-
-    void Hear(in SDL_Event e)
-    {
-        var pointers = stage!.Pointers;
-        switch (e.Type)
-        {
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                mouseHeld = true;
-                SDL_CaptureMouse(true);
-                pointers.Down(shape.ToScreen(e.button.x, e.button.y));
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                pointers.Move(shape.ToScreen(e.motion.x, e.motion.y));
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                pointers.Move(shape.ToScreen(e.button.x, e.button.y));
-                LetGoOfMouse();
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                pointers.Wheel(shape.ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), new(e.wheel.x, e.wheel.y));
-                break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-            case SDL_EventType.SDL_EVENT_FINGER_UP:
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                Touch(e.tfinger);
-                break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                KeyDown(e.key);
-                break;
-            case SDL_EventType.SDL_EVENT_KEY_UP when Pins(e.key.key) is { } pin:
-                pointers.Pin(false, pin);
-                break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                var composed = e.edit.GetText() ?? "";
-                composing = composed.Length > 0;
-                pointers.Compose(composed);
-                break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                if (e.text.GetText() is { } text) pointers.Type(text);
-                break;
-        }
-    }
-
-    void LetGoOfMouse()
-    {
-        mouseHeld = false;
-        SDL_CaptureMouse(false);
-        stage!.Pointers.Lift();
-    }
-
-    static int? Pins(SDL_Keycode key) => key switch { SDL_Keycode.SDLK_LSHIFT => 0, SDL_Keycode.SDLK_RSHIFT => 1, _ => null };
-
-    void KeyDown(in SDL_KeyboardEvent key)
-    {
-        // They belong to the input method until its word is done.
-        if (composing) return;
-        if (key.key is SDL_Keycode.SDLK_F11 || (key.key is SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
-        {
-            if (!key.repeat) ToggleFull();
-            return;
-        }
-        var command = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
-        Key? pressed = key.key switch
-        {
-            SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => key.repeat ? null : Key.Back,
-            SDL_Keycode.SDLK_VOLUMEUP => Key.VolumeUp,
-            SDL_Keycode.SDLK_VOLUMEDOWN => Key.VolumeDown,
-            SDL_Keycode.SDLK_PLUS or SDL_Keycode.SDLK_EQUALS or SDL_Keycode.SDLK_KP_PLUS when !typing => Key.VolumeUp,
-            SDL_Keycode.SDLK_MINUS or SDL_Keycode.SDLK_KP_MINUS when !typing => Key.VolumeDown,
-            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
-            SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
-            SDL_Keycode.SDLK_DELETE => Key.Delete,
-            SDL_Keycode.SDLK_LEFT => Key.Left,
-            SDL_Keycode.SDLK_RIGHT => Key.Right,
-            SDL_Keycode.SDLK_HOME => Key.Home,
-            SDL_Keycode.SDLK_END => Key.End,
-            SDL_Keycode.SDLK_A when command => Key.SelectAll,
-            SDL_Keycode.SDLK_C when command => Key.Copy,
-            SDL_Keycode.SDLK_X when command => Key.Cut,
-            SDL_Keycode.SDLK_V when command => Key.Paste,
-            _ => null,
-        };
-        if (pressed is { } known) stage!.Pointers.Press(known);
-        else if (Pins(key.key) is { } pin && !typing && !key.repeat) stage!.Pointers.Pin(true, pin);
-    }
-
-    // Fingers on a touch pad move the mouse and scroll; only those on the picture itself touch it. The mouse is finger 0.
-    void Touch(in SDL_TouchFingerEvent finger)
-    {
-        if (SDL_GetTouchDeviceType(finger.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return;
-        var slot = Array.IndexOf(fingers, finger.fingerID);
-        if (slot < 0) slot = Array.IndexOf(fingers, default);
-        if (slot < 0) return;
-        fingers[slot] = finger.fingerID;
-        int width, height;
-        SDL_GetWindowSize(canvas.Window, &width, &height);
-        var at = shape.ToScreen(finger.x * width, finger.y * height);
-        switch (finger.type)
-        {
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN: stage!.Pointers.Down(at, slot + 1); break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION: stage!.Pointers.Move(at, slot + 1); break;
-            default:
-                stage!.Pointers.Up(at, slot + 1);
-                fingers[slot] = default;
-                break;
-        }
     }
 
     public string Clipboard
@@ -452,7 +307,7 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
     }
 }
 
-public readonly record struct WindowPlace(int Width, int Height, bool Full);
+public readonly record struct WindowPlace(int Width, int Height, bool Full, bool Maximised = false);
 
 /// <summary>The player came to the window or left it.</summary>
 public readonly record struct FocusChanged(bool Gained);

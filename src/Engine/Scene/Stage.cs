@@ -215,8 +215,11 @@ public sealed class Stage
     public void End()
     {
         using var _ = Enter();
-        Ending = true;
-        Publish(new StageEnds());
+        if (!Ending)
+        {
+            Ending = true;
+            Publish(new StageEnds());
+        }
         Store.Commit();
         Files.Flush();
     }

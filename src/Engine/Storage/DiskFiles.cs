@@ -26,11 +26,12 @@ public sealed partial class DiskFiles : IFiles
     readonly LinkedList<Change> queue = [];
     readonly Dictionary<string, Change> latest = new(SamePath);   // what the disk doesn't hold yet
     readonly HashSet<string> unread = new(SamePath);
-    readonly HashSet<string> refused = new(SamePath);   // known to the writing thread alone
+    readonly HashSet<string> refused = new(SamePath);   // known to the writing thread alone, like the next
+    bool told;
 
     static StringComparer SamePath => OperatingSystem.IsLinux() ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase;
 
-    /// <summary>Told, on another thread, when the disk begins to refuse files: it is full, or gone.</summary>
+    /// <summary>Told, on another thread, when the disk takes no more: it is full, or refuses a file for the second time.</summary>
     public event Action? Refused;
 
     public DiskFiles(string folder, Action<string> log)
@@ -140,14 +141,13 @@ public sealed partial class DiskFiles : IFiles
         Settle(old, now);
         if (!File.Exists(old)) return;
         Directory.CreateDirectory(Path.GetDirectoryName(now)!);
-        for (var tried = 1; ; tried++)
+        try { File.Move(old, now, overwrite: true); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            try
-            {
-                File.Move(old, now, overwrite: true);
-                return;
-            }
-            catch (Exception e) when (OperatingSystem.IsWindows() && tried < Tries && e is (IOException or UnauthorizedAccessException)) { WaitForOthers(tried); }
+            // Another program holds one of the two. A copy is there at once for every reader, and the disk gets it as soon as it can.
+            if (Read(from) is not { } data) return;
+            Write(to, data);
+            Delete(from);
         }
     }
 
@@ -202,18 +202,20 @@ public sealed partial class DiskFiles : IFiles
         }
     }
 
-    // Once, however many files are refused and however often they are tried.
-    void Report(string path, string? trouble)
+    // Once, however many files are refused and however often they are tried. What another program holds for a moment is no full disk.
+    void Report(string path, Exception? trouble)
     {
         if (trouble is null)
         {
             refused.Remove(path);
+            told &= refused.Count > 0;
+            return;
         }
-        else if (refused.Add(path) && refused.Count == 1)
-        {
-            log(trouble);
-            Refused?.Invoke();
-        }
+        var first = refused.Add(path);
+        if (first && refused.Count == 1) log($"'{path[root.Length..]}' can't be written: {trouble.Message}");
+        if (told || (first && !IsFull(trouble))) return;
+        told = true;
+        Refused?.Invoke();
     }
 
     void QueueRefused()
@@ -223,7 +225,7 @@ public sealed partial class DiskFiles : IFiles
     }
 
     // What went wrong, or null.
-    string? Try(Change change)
+    Exception? Try(Change change)
     {
         for (var tried = 1; ; tried++)
         {
@@ -238,12 +240,13 @@ public sealed partial class DiskFiles : IFiles
             catch (Exception e)
             {
                 if (tried < Tries && refused.Count == 0 && OperatingSystem.IsWindows() && !IsFull(e)) { WaitForOthers(tried); continue; }
-                return $"'{change.Path[root.Length..]}' can't be written: {e.Message}";
+                return e;
             }
         }
     }
 
-    static bool IsFull(Exception e) => (e.HResult & 0xFFFF) is 0x27 or 0x70;
+    // By the system's own numbers; a quota counts too.
+    static bool IsFull(Exception e) => OperatingSystem.IsWindows() ? (e.HResult & 0xFFFF) is 39 or 112 : e.HResult is 28 or 69 or 122;
 
     void KeepUnread(string path)
     {

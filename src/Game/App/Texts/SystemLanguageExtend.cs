@@ -90,8 +90,8 @@ public sealed record SystemLanguageExtend
     {
         foreach (var parts in locales.Select(locale => locale.Split('-', '_')))
         {
-            // Chinese is told by the place: mainland readers have their own signs.
-            if (parts[0] == "zh") return parts[^1] == "CN" ? ChineseSimplified : ChineseTraditional;
+            // Chinese is told by its signs, or else by the place: mainland readers have their own.
+            if (parts[0] == "zh") return parts.Contains("Hans") || (parts[^1] == "CN" && !parts.Contains("Hant")) ? ChineseSimplified : ChineseTraditional;
             if (all.Find(language => language.Code == parts[0]) is { } known) return known;
         }
         return English;

@@ -24,7 +24,7 @@ public sealed class NativeAd
     public string AppChannel { get; set; } = "google";
 
     string Language => Parts[0].ToLowerInvariant();
-    string Region => Parts is [_, .., var region] ? region.ToUpperInvariant() : "";
+    string Region => Parts is [_, .., { Length: 2 } region] ? region.ToUpperInvariant() : "";
     static string[] Parts => (Stage.Now.Platform.Locales.FirstOrDefault() ?? "en-US").Split('-');
 
     /// <summary>Hears "ad_show" and "ad_click" with what there is to say about the card.</summary>
