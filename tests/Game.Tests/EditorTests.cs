@@ -188,6 +188,36 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void The_sources_build_whatever_becomes_of_goals_and_of_what_lies_on_another()
+    {
+        using var game = Open("01");
+        var editor = Editor(game);
+        // A cloth from below on a pot from above, a second sunflower, and no cushion any more.
+        var (low, high) = game.In(() => (editor.EditClips.First(static clip => clip.info.layer == 0), editor.EditClips.Last(static clip => clip.info.layer > 0 && clip.Parent is not EditClip)));
+        game.In(() =>
+        {
+            editor.PutOn(low, high.id);
+            low.info.width += 0.001f;
+            editor.Duplicate(editor.EditClips.First(static clip => clip.info.clipName == "f-5"));
+            editor.Remove(editor.EditClips.First(static clip => clip.info.clipName == "f-1"));
+            editor.LocalSave();
+        });
+        var scene = game.In(() => LevelSources.Mend(Source("01", "scene.json"), Source("01", "script.json"), Saved(game))).Scene;
+        Assert.EndsWith("""
+             "tipsSort": [
+              "f-2",
+              "f-5"
+             ]
+            }
+
+            """.ReplaceLineEndings("\n"), scene);
+        var moved = scene.Split('\n').Single(line => line.Contains($"{{\"id\": {low.id},"));
+        Assert.Contains($"\"layer\": {high.info.layer},", moved);
+        Assert.Contains($"\"width\": {low.info.width:0.000},", moved);
+        Assert.Equal(2, Saved(game).pages[0].clipInfos.Count(static clip => clip.triggerInfo!.goalItem));
+    }
+
+    [Fact]
     public void What_cannot_be_read_or_named_changes_nothing()
     {
         using var game = Open(Clip(1, 0), Clip(2, 0));

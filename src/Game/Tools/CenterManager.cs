@@ -28,7 +28,8 @@ public sealed class CenterManager : OnePageEditor
         return ExactJson.Write(JsonMembers.Write(new FinalJson
         {
             mainName = Only!.img_mainImg.Sprite!.Name,
-            bgColor = bgColor,
+            // Six digits, whatever was typed.
+            bgColor = $"{bgColorImg.Tint}"[..7],
             layerWidth = Whole(dragArea_x),
             layerHeight = Whole(dragArea_y),
             useBoundary = useBoundary,

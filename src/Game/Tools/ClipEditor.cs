@@ -185,7 +185,9 @@ public abstract partial class ClipEditor : Node
     {
         var info = clip.Copy();
         (info.dx, info.dy) = (info.dx + Beside, info.dy - Beside);
+        // A goal's card leads to one thing, which stays the original.
         info.triggerInfo?.id = 0;
+        info.triggerInfo?.goalItem = false;
         var other = clip.Parent!.Add(new EditClip(info, this));
         other.SiblingIndex = clip.SiblingIndex + 1;
         AllocateID();

@@ -5,7 +5,7 @@ namespace Peekarium;
 /// <summary>Takes a mended level back into the folder that its author keeps. Only the lines of what was changed become others.</summary>
 public static class LevelSources
 {
-    const string ClipStart = "  {\"id\": ", CardStart = " \"card\": ", ScrollStart = " \"scroll\": ";
+    const string ClipStart = "  {\"id\": ", CardStart = " \"card\": ", ScrollStart = " \"scroll\": ", GoalsStart = " \"tipsSort\": [";
 
     /// <exception cref="FormatException">Says what the folder can't hold; it stays as it was.</exception>
     public static void Write(string folder, LevelFile level)
@@ -50,6 +50,7 @@ public static class LevelSources
         lines = [.. lines[..first], .. Ordered(clips, before, found).Select((line, i) => line.Text + (i < found.Count - 1 ? "," : "")), .. lines[(first + clips.Count)..]];
         Scene(lines, level);
         if (Array.FindIndex(lines, static line => line.StartsWith(CardStart, StringComparison.Ordinal)) is >= 0 and var card) lines[card] = Card(lines[card], ids);
+        lines = Goals(lines, all);
         foreach (var gone in clips.Except(found)) Stage.Now.Log(LogKind.Warning, $"The level has no '{gone.Clip}' any more, number {gone.Id}: its sources lose it.");
         return (string.Join('\n', lines), Triggers(script, ids, all.ToDictionary(static clip => clip.triggerInfo!.id, static clip => clip.triggerInfo!)));
 
@@ -116,7 +117,8 @@ public static class LevelSources
         Set("height", (double)clip.height);
         Set("pivot", new List<object?> { (double)clip.pivot.X, (double)clip.pivot.Y });
         if (!Same((double)Turn((float)Convert.ToDouble(line.Members["rotate"])), (double)Turn(clip.startRotate.Z))) Set("rotate", (double)Turn(clip.startRotate.Z));
-        if (clip.parentID == 0) Set("layer", (long)clip.layer);
+        // What lies on another must not come before it.
+        if (clip.parentID == 0 || Number(line, "layer") < clip.layer) Set("layer", (long)clip.layer);
         Set("parent", (long)clip.parentID);
         Set("active", clip.enable);
         Set("tap", clip.rayTar);
@@ -135,11 +137,13 @@ public static class LevelSources
     // An author writes half a turn to either side.
     static float Turn(float degrees) => degrees - 360 * MathF.Ceiling(degrees / 360 - 0.5f);
 
-    // What the level file rounds is the same to its author.
+    // The sources hold thousandths.
+    const double Exact = 0.0006;
+
     static bool Same(object? old, object? now) => (old, now) switch
     {
-        (double a, double b) => Math.Abs(a - b) < 0.002,
-        (long a, double b) => Math.Abs(a - b) < 0.002,
+        (double a, double b) => Math.Abs(a - b) < Exact,
+        (long a, double b) => Math.Abs(a - b) < Exact,
         (List<object?> a, List<object?> b) => a.Count == b.Count && a.Zip(b).All(static pair => Same(pair.First, pair.Second)),
         (OrderedDictionary<string, object?> a, OrderedDictionary<string, object?> b) => b.All(member => a.ContainsKey(member.Key) ? Same(a[member.Key], member.Value) : member.Value is null or false or 0L or List<object?> { Count: 0 }),
         _ => Equals(old, now),
@@ -175,6 +179,19 @@ public static class LevelSources
             (old[key], changed) = (value, true);
         }
         if (changed) line = start + Spaced(old) + comma;
+    }
+
+    /// <summary>The order of the cards names each goal once. In a picture to mend goals are known by their objects, and it names none.</summary>
+    static string[] Goals(string[] lines, List<LevelClip> clips)
+    {
+        var start = Array.IndexOf(lines, GoalsStart);
+        if (start < 0) return lines;
+        var end = Array.FindIndex(lines, start, static line => line.StartsWith(" ]", StringComparison.Ordinal));
+        string[] before = [.. lines[(start + 1)..end].Select(static line => line.Trim(' ', ',', '"'))];
+        var goals = clips.Where(static clip => clip.triggerInfo is { goalItem: true }).Select(static clip => clip.clipName).ToHashSet();
+        if (goals.SetEquals(before)) return lines;
+        string[] now = [.. before.Where(goals.Contains), .. goals.Except(before)];
+        return [.. lines[..(start + 1)], .. now.Select((goal, i) => $"  \"{goal}\"{(i < now.Length - 1 ? "," : "")}"), .. lines[end..]];
     }
 
     // The card leaves clips out by their numbers.
