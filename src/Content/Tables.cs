@@ -225,7 +225,7 @@ static class Tables
         {
             foreach (var (cell, answers) in (Dictionary<string, Dictionary<string, JsonElement>>)Read(File("ABAnswers"), typeof(Dictionary<string, Dictionary<string, JsonElement>>)))
                 foreach (var question in answers.Keys)
-                    if (typeof(ABTestManager).Assembly.GetType($"Peekarium.{cell}")?.GetMethod(question, Type.EmptyTypes) is null) throw Wrong("ABAnswers", question, $"Nobody asks '{cell}' for '{question}'.");
+                    if (typeof(ABTestManager).Assembly.GetType($"Peekarium.{cell}")?.GetMethods().Any(method => method.Name == question) is not true) throw Wrong("ABAnswers", question, $"Nobody asks '{cell}' for '{question}'.");
         }
 
         void Text(string table, string key)

@@ -142,6 +142,7 @@ public sealed class SearchTests : IDisposable
     public void The_magnifier_leaves_one_thing_to_tap()
     {
         game.In(static () => PropsHelper.ChangeProp_Glass(2, force: true));
+        game.In(static () => ABAnswers.Set(nameof(ABTest_005), nameof(ABTest_005.GetGlassFunctionType), 1));
         var glasses = game.In(PropsHelper.GetProp_Glass);
         Open<FindObjGameWindow>(WindowID_SixthMode, "1_town");
         var (marked, other) = (Next!, game.In(() => Window.FindTargetItem(Next!.id + 1)));
@@ -154,7 +155,6 @@ public sealed class SearchTests : IDisposable
     [Fact]
     public void A_magnifier_can_come_out_of_the_card_of_what_it_finds()
     {
-        game.In(static () => ABAnswers.Set(nameof(ABTest_005), nameof(ABTest_005.GetGlassFunctionType), 2));
         Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
         // Half of this card is seen.
         var card = game.In(() => Window.All<ShowingItem>(inactive: false).ElementAt(5));

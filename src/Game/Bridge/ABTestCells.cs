@@ -18,7 +18,7 @@ public sealed class ABTestCell_DecodeLeave1() : ABTestCell<ABTestCell_DecodeLeav
 public sealed class ABTestCell_DecodeLeave2() : ABTestCell<ABTestCell_DecodeLeave2>("decodeLeave2", 3, "A")
 {
     /// <summary>The passed level from which a pop-up may show.</summary>
-    public static int GetShowLevelID(string? popup) => popup switch { "ThreeStar" => 1, "SalePackage" => 3, "FirstComment" => 2, _ => 0 };
+    public static int GetShowLevelID(string? popup) => popup switch { "ThreeStar" => Answer(1), "SalePackage" => 3, "FirstComment" => 2, _ => 0 };
 }
 
 public sealed class ABTestCell_DecodeLeave3() : ABTestCell<ABTestCell_DecodeLeave3>("decodeLeave3", 3, "A")
