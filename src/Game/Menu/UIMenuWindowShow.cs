@@ -36,6 +36,7 @@ partial class UIMenuWindow
     void FirstShown(int tutorial)
     {
         first = false;
+        MuseumEventManager.I.Init();
         SystemDefine.WriteTutorial(TutorialFlag.Menu);
         var certified = Store.Has(SystemDefine.Prefs_certification);
         if (!certified)

@@ -47,15 +47,22 @@ partial class PaintingListWindow
         AudioManager.I.PlaySound("museum_lvup");
         PlayerDataHelper.AddMuseumLvUpCount(1);
         ShowLevel();
+        // The top is reported when it is reached, and with its press.
+        if (Row(Seat.level + 1) is null) ReportLevel();
     }
 
     void Ended()
     {
         if (lastLevel == Seat.level) return;
-        Report(31, lastLevel, Seat.level, $"{totalCost}");
-        AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_TABLE, $"{Seat.floorID}", $"{Seat.floorID}{Seat.id}", Saves.AppearanceOf(Seat), lastLevel, Seat.level, $"{PropsHelper.PropID_MuseumCoin}", null);
+        ReportLevel();
         ProfitManager.I.ResetEffect();
         if (ABTest_019.ContainMuseumTask()) MuseumTaskHelper.CheckMuseumTask();
+    }
+
+    void ReportLevel()
+    {
+        Report(31, lastLevel, Seat.level, $"{totalCost}");
+        AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_TABLE, $"{Seat.floorID}", $"{Seat.floorID}{Seat.id}", Saves.AppearanceOf(Seat), lastLevel, Seat.level, $"{PropsHelper.PropID_MuseumCoin}", null);
     }
 
     void TellPrice()

@@ -110,7 +110,7 @@ partial class ProfitManager
     {
         if (!isFrist) return;
         isFrist = false;
-        SetProfit(GetUserProfit() + offLineProfit);
+        AddCoin(offLineProfit);
         // The coins reach the disk before the note that they were paid.
         Store.Commit();
         RefreshProfitSaveData(updateOff: true);

@@ -112,8 +112,10 @@ public static class PropsHelper
 
     public static void AddProp_MuseumCoin(BigNum quantity, bool force = false)
     {
+        var before = force ? GetProp_MuseumCoin() : default;
         AddProp(PropID_MuseumCoin, quantity, force);
-        TaskHelper.UpdateTaskProcess(TaskTarget.EarnCoins, quantity.ToJson());
+        // Of a balance that is set only the rise was earned.
+        if (quantity > before) TaskHelper.UpdateTaskProcess(TaskTarget.EarnCoins, (quantity - before).ToJson());
     }
 
     /// <summary>Adds what all floors of the museum earn in that time.</summary>

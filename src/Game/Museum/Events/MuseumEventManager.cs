@@ -23,10 +23,18 @@ public sealed partial class MuseumEventManager
     static MuseumEventData? Record(int id) => Save.eventDataPairs.GetValueOrDefault($"{id}");
     static void Write() => Saves.WriteMuseumEventSaveData();
 
+    /// <summary>Who will come first is settled before the museum is seen.</summary>
+    public void Init()
+    {
+        if (Save.eventDataPairs.Count > 0) return;
+        Begin();
+        Write();
+    }
+
     /// <summary>The museum is shown: what the save says goes on.</summary>
     public void CheckAndUpdateEvent()
     {
-        if (Save.eventDataPairs.Count == 0) Begin();
+        Init();
         curEvents.Clear();
         Museum.manEventItem.Hide();
         Museum.adHoboEventItem.Hide();

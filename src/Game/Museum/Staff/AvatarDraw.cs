@@ -66,6 +66,12 @@ static class AvatarDraw
         else Staff.adGetCount++;
         if (levelUp) Staff.avatarPairs[$"{id}"] = level;
         Saves.WriteMuseumAvatarData();
+        // What he has learned counts in his hall at once.
+        if (levelUp && Saves.webMuseumFloorInfos.infos.Find(floor => floor.admin_ID == id) is { } hall)
+        {
+            MuseumRect.I.GetFloorByID(hall.id)?.SetPeopleLines();
+            MuseumRect.I.SetMuseumProductAll();
+        }
         Report(id, free, level == 1);
         TellFree();
         return new(AvatarResources.I.AvatarPairs[id], level, levelUp ? null : Pay(id));
