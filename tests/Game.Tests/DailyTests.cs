@@ -80,12 +80,14 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
-    public void The_wheel_goes_after_a_week_and_stays_away()
+    public void The_wheel_goes_after_a_week_and_comes_back_with_another_month()
     {
         Assert.True(game.Shown("m_TurnTable"));
         game.Skip(TimeSpan.FromDays(8)).In(static () => GameCenterController.I.ReturnToMenuWindow());
         game.Wait(2);
         Assert.False(game.Shown("m_TurnTable"));
+        game.Skip(TimeSpan.FromDays(31)).In(static () => PlatformUtils.GetOnlineParamter(ABTest_009.GetTurnTableParamKey()));
+        Assert.True(game.Wait(1).Shown("m_TurnTable"));
     }
 
     [Fact]

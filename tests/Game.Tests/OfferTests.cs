@@ -173,11 +173,12 @@ public sealed class OfferTests : IDisposable
     {
         game.In(static () =>
         {
+            ABAnswers.Set(nameof(ABTestCell_DecodeLeave2), nameof(ABTestCell_DecodeLeave2.GetShowLevelID), 1);
             ConfigurationManager.I.levelInfos_decode.infos.Take(2).ToList().ForEach(static level => level.unlockLevel = level.passLevel = true);
             UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
         });
         game.Open(WindowID_GameSuccessB, new GameSuccessContextData(3, 0, new(), "", "1-1", "1", 0, 0, ZQ_AREA_ID.Decode));
-        game.Until("UIPackageWindow").Wait(2.5).Tap("giveupBtn").UntilGone("UIPackageWindow").UntilGone("maskImg", 5);
+        game.Until("UIPackageWindow").Wait(0.5).Tap("giveupBtn").UntilGone("UIPackageWindow").UntilGone("maskImg", 5);
     }
 
     [Fact]
@@ -186,6 +187,8 @@ public sealed class OfferTests : IDisposable
         List<bool> told = [];
         PackageContextData Present() => new(null, null, told.Add, "For you", 0, ZQ_AREA_ID.Marlo);
         var before = Glasses;
+        // There may be no way past it for two seconds.
+        game.In(static () => ABAnswers.Set(nameof(ABTest_013), nameof(ABTest_013.ContainPassLevelPackage), true));
         game.Open(WindowID_Package, Present()).Wait(1);
         Assert.Equal("For you", game.Text("TitleText"));
         game.Tap("giveupBtn").Wait(1.5).Tap("giveupBtn").UntilGone("UIPackageWindow");

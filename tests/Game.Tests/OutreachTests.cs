@@ -62,9 +62,12 @@ public sealed class OutreachTests
         Assert.False(game.Shown("m_Questionnaire"));
         game.Skip(TimeSpan.FromHours(25));
         Announce();
+        // Without a page to open nobody is invited.
+        Assert.Equal(page is not null, game.Shown("m_Questionnaire"));
+        if (page is null) return;
         game.Tap("m_Questionnaire").Wait(0.5);
-        Assert.Equal(page is null, game.Shown("m_Questionnaire"));
-        Assert.Equal(page is null ? [] : [$"1035 0 {page}"], game.Host.Heard.Where(static line => line.StartsWith("1035")));
+        Assert.False(game.Shown("m_Questionnaire"));
+        Assert.Equal([$"1035 0 {page}"], game.Host.Heard.Where(static line => line.StartsWith("1035")));
     }
 
     [Fact]

@@ -32,8 +32,8 @@ public sealed class PlayerDataTests : IDisposable
             Assert.Equal(["8", "10", "12", "_13", "_15_2", "15"], saved.Sent.Select(static line => line["1009 0 adjust_WatchVideo".Length..]));
             Assert.Equal((16, 16), (PlayerDataHelper.GetVideoTotalCount(), PlayerDataHelper.GetVideoTodayCount()));
         });
-        // Each look keeps the count alive for another day.
-        foreach (var (hours, count) in ((int, int)[])[(23, 16), (23, 16), (25, 0)])
+        // Also for who plays each day the count begins anew with it.
+        foreach (var (hours, count) in ((int, int)[])[(1, 16), (23, 0), (47, 0)])
             Assert.Equal(count, play.Skip(TimeSpan.FromHours(hours)).In(PlayerDataHelper.GetVideoTodayCount));
         Assert.Equal(2, play.In(PlayerDataHelper.GetFirstVideoDayCompareNow));
     }

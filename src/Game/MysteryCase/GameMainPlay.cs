@@ -57,7 +57,7 @@ partial class GameMain
         return round!.Count(0, text.Length, MathF.Min(0.1f * text.Length, 2), letters =>
         {
             var typed = (int)letters;
-            contentText.Text = typed < text.Length ? $"{text[..typed]}<color=#00000000>{text[typed..]}</color>" : text;
+            contentText.Text = typed < text.Length ? $"{text[..typed]}|<color=#00000000>{text[typed..]}</color>" : text;
         }).Then(static () => AudioManager.I.StopSound("typing"));
     }
 
@@ -202,23 +202,25 @@ partial class GameMain
 /// <summary>A magnifier that looks along a row of prints.</summary>
 public sealed class SearchBanner : Image
 {
-    const float Far = 460;
-
     readonly Node anim;
 
     public SearchBanner() : base("doneObj")
     {
-        (Active, Size, Surface, Y) = (false, new(1500, 230), new StripSurface(Palette.Purple), 480);
-        for (var i = -3; i <= 3; i++) Add(new Image("print", "paw") { Size = new(90), X = i * 140, Y = i % 2 == 0 ? 30 : -30, Rotation = new(0, 0, -90), Alpha = 0.5f });
+        (Active, Size, Surface, Y) = (false, new(Stage.Now.Screen.X, 230), new StripSurface(Palette.Purple), 480);
+        for (var i = -Prints; i <= Prints; i++) Add(new Image("print", "paw") { Size = new(90), X = i * 140, Y = i % 2 == 0 ? 30 : -30, Rotation = new(0, 0, -90), Alpha = 0.5f });
         anim = Add(new Image("anim", "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(230) });
     }
 
+    // Enough of them for the widest screen.
+    const int Prints = 5;
+
     public Tween Show()
     {
-        (Active, Alpha, anim.X) = (true, 0, -Far);
+        var far = Stage.Now.Screen.X * 0.43f;
+        (Active, Alpha, Width, anim.X) = (true, 0, Stage.Now.Screen.X, -far);
         return new Sequence(this)
             .Append(this.FadeTo(1, 0.3f))
-            .Append(anim.MoveXTo(Far, 0.6f))
+            .Append(anim.MoveXTo(far, 0.6f))
             .Pause(0.8f)
             .Append(this.FadeTo(0, 0.3f))
             .Call(() => Active = false)

@@ -128,10 +128,10 @@ public static class PlayerDataHelper
         return count;
     }
 
-    // Each look moves the date, so a count begins anew only after a day without one.
+    // A count begins anew with the calendar's day.
     static int Today(string countKey, string dateKey)
     {
-        if ((TimeUtility.Now - PersistentDate.LoadDatetime(dateKey)).Days > 0) Store.SetInt(countKey, 0);
+        if (PersistentDate.LoadDatetime(dateKey).Date != TimeUtility.Now.Date) Store.SetInt(countKey, 0);
         PersistentDate.SaveDatetime(dateKey);
         return Store.GetInt(countKey);
     }

@@ -7,7 +7,7 @@ public sealed class UIWeekCardWindow : PopupWindow
 
     readonly PriceButton m_PurchaseBuyBtn = new("m_PurchaseBuyBtn", SystemDefine.sku_weekcard);
     readonly PushButton m_PurchaseGetBtn = new GreenButton("m_PurchaseGetBtn", Strings.Get);
-    readonly PushButton m_FreeBuyBtn = new VideoOffer("m_FreeBuyBtn", Strings.Free, SystemDefine.AD_WeekCard, AdjustHelper.AD_WEEKCARD, WeekCardHelper.ActivateFree);
+    readonly VideoOffer m_FreeBuyBtn = new("m_FreeBuyBtn", Strings.Free, SystemDefine.AD_WeekCard, AdjustHelper.AD_WEEKCARD, WeekCardHelper.ActivateFree);
     readonly PushButton m_FreeGetBtn = new GreenButton("m_FreeGetBtn", Strings.Get);
     readonly Node m_PurchaseGetBtnRedDot, m_FreeGetBtnRedDot;
     readonly PopupFrame frame;
@@ -53,10 +53,11 @@ public sealed class UIWeekCardWindow : PopupWindow
     {
         WeekCardHelper.CheckOver();
         KelboAgent.SendMessage(SystemDefine.GetPriceCode, 0);
-        RefreshShow();
         Refresh();
         if (!WeekCardHelper.Bought) PurchaseManager.ReportOffer(SystemDefine.sku_weekcard);
         base.ShowWindow(contextData);
+        // Also where the last free card is gone.
+        if (!WeekCardHelper.FreeHeld) m_FreeBuyBtn.TellShown();
     }
 
     /// <summary>Without a free card the window has room for one only.</summary>
@@ -64,13 +65,14 @@ public sealed class UIWeekCardWindow : PopupWindow
     {
         m_FreeWeekCard.Active = WeekCardHelper.FreeHeld || (WeekCardHelper.FreeOffered && ABTest_008.ContainVedioWeekCard());
         if (m_FreeWeekCard.Active) return;
-        GameUtility.OfferVideo(AdjustHelper.AD_WEEKCARD);
         Container.Height = frame.Height = 640;
         m_PurchaseWeekCard.Y = -30;
     }
 
+    // The last free card may end while the window is open.
     void Refresh()
     {
+        RefreshShow();
         (m_PurchaseBuyBtn.Active, m_PurchaseGetBtn.Active) = (!WeekCardHelper.Bought, WeekCardHelper.Bought);
         (m_FreeBuyBtn.Active, m_FreeGetBtn.Active) = (!WeekCardHelper.FreeHeld, WeekCardHelper.FreeHeld);
         Look(m_PurchaseGetBtn, m_PurchaseGetBtnRedDot, WeekCardHelper.Due);

@@ -27,7 +27,7 @@ public sealed class Questionnaire_Menu : KWButton
     {
         if (Destroyed) return;
         Active = openURL
-            ? Info is { switch_on: true } info && (info.showType == Everybody || info.showType == Store.GetInt(SystemDefine.Player_Type)) && !Store.Has(info.id + submit_key) && DayPassed(info.id + canShow_key)
+            ? Info is { switch_on: true } info && Page(info) is not null && (info.showType == Everybody || info.showType == Store.GetInt(SystemDefine.Player_Type)) && !Store.Has(info.id + submit_key) && DayPassed(info.id + canShow_key)
             : !Store.Has(SystemDefine.QUESTIONNAIRE_HAS_SUBMIT) && DayPassed(Menu_show);
     }
 
@@ -47,15 +47,17 @@ public sealed class Questionnaire_Menu : KWButton
             UICenterMasterManager.I.ShowWindow(WindowID_QuestionnaireInland);
             return;
         }
-        if (Info is not { url: { } pages } info || PageFor(GameUtility.GetAbbreviativeMultiName(), pages) is not { } page) return;
+        if (Info is not { } info || Page(info) is not { } page) return;
         KelboAgent.SendMessage(SystemDefine.OpenUrl, 0, page);
         Flag.Set(info.id + submit_key);
         RefreshShow();
     }
 
     // What comes from outside opens web pages, nothing else.
-    static string? PageFor(string language, Dictionary<string, string> pages)
+    static string? Page(QuestionnaireInfo info)
     {
+        if (info.url is not { } pages) return null;
+        var language = GameUtility.GetAbbreviativeMultiName();
         string[] wanted = language is "zhs" or "zht" ? [language, "zh", "en"] : [language, "en"];
         return wanted.Select(pages.GetValueOrDefault).FirstOrDefault(static page => Uri.TryCreate(page, UriKind.Absolute, out var address) && address.Scheme is "http" or "https");
     }

@@ -9,6 +9,9 @@ public readonly record struct ShareRectI(int Left, int Right, int Top, int Botto
 /// <summary>What the game asks the device and its host for.</summary>
 public static class PlatformUtils
 {
+    /// <summary>The program's version.</summary>
+    public static string AppVersion { get; } = typeof(PlatformUtils).Assembly.GetName().Version!.ToString(2);
+
     public static float GetBannerHeight() => KelboAgent.GetBannerHeight(false);
 
     /// <summary>How far the top and the bottom bar keep from the edges. A window has no notch.</summary>

@@ -16,7 +16,8 @@ public static class FestivalHelper
 
     static int Passed => ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false);
 
-    public static int GetChrismasUnlockCondition() => ABTest_018.GetUnlockChristmasCondition();
+    /// <summary>The passed riddles that open the way to the festivals, and for which they are announced.</summary>
+    public static int GetChrismasUnlockCondition() => ABTest_021.ContainNewFestivalUnlock() ? ABTest_021.GetUnlockFestivalContidion() : ABTest_018.GetUnlockChristmasCondition();
     public static bool CanEnterFestivalChapter() => Passed >= GetChrismasUnlockCondition();
     public static bool CanEnterChristmas() => Passed >= GetChrismasUnlockCondition();
     public static bool CanEnterHalloween() => Passed >= OnlineParaManager.I.HalloweenUnlockCondition;

@@ -27,9 +27,7 @@ public sealed class FestivalLevelList : Column
         m_HalloweenLevelEntrance.Active = !winter && FestivalHelper.CanEnterHalloween();
         if (m_HalloweenLevelEntrance.Active) Store.SetInt(FestivalHelper.HalloweenAllReadyFreeKey, 1);
         m_ChristmasEntrance.Active = !together && winter && FestivalHelper.CanEnterChristmas();
-        m_FestivalChapterEntrance.Active = together
-            ? ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false) >= ABTest_021.GetUnlockFestivalContidion()
-            : winter && FestivalHelper.CanEnterFestivalChapter();
+        m_FestivalChapterEntrance.Active = (together || winter) && FestivalHelper.CanEnterFestivalChapter();
         if (together && m_FestivalChapterEntrance.Active) Store.SetInt(UnlockModeUtils.ShowedFestivalChapterKey, 1);
     }
 

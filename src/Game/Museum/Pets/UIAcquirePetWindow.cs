@@ -13,7 +13,7 @@ public sealed class UIAcquirePetWindow : RewardWindow<PetContextData>
     {
         var config = ConfigurationManager.I.GetPetDataConfigByPetID(given.petIndex);
         (Title.Key, Title.Hue) = (config?.nameKey, PetItem.HueOf(config?.quality ?? 1));
-        NameText.Key = config?.quality switch { 3 => Strings.Avatar_epic, 2 => Strings.Avatar_superior, _ => Strings.Avatar_normal };
+        NameText.Key = config?.quality switch { 3 => Strings.PetQuality_3, 2 => Strings.PetQuality_2, _ => Strings.PetQuality_1 };
         Present(SpriteManager.I.GetPetAvatar(config?.portraitName ?? ""));
         // Out of its capsule with a leap.
         Item.MoveYTo(Item.Y + 260, PicShowTime / 2).Loop(2, Loop.BackAndForth);

@@ -68,7 +68,7 @@ public sealed class NativeAd
 
     AdsJson ReadRules(string json)
     {
-        var (version, now) = (GameCenterController.I.GameVersion, TimeUtility.Now);
+        var (version, now) = (PlatformUtils.AppVersion, TimeUtility.Now);
         var configures = new Configures(version);
         return new(json, new()
         {
