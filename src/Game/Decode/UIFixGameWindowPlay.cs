@@ -55,6 +55,8 @@ partial class UIFixGameWindow
         mended?.Active = AllFound;
     }
 
+    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (Row(0, m_LevelData!.levelID), ResourcesUtils.GroupType_FixGame);
+
     protected override void ShowCompleteWindow(bool immediate)
     {
         var stars = ComputeStarCount(FoundCount);
@@ -69,6 +71,6 @@ partial class UIFixGameWindow
         base.PauseBtnOnClick();
     }
 
-    protected override NormalLevelConfig? NextRow(LevelContextData level) => ConfigurationManager.I.GetWebAssetConfig_FixGame(level.levelID + 1);
+    protected override NormalLevelConfig? Row(int chapterID, int levelID) => ConfigurationManager.I.GetWebAssetConfig_FixGame(levelID);
     protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_FixGameForName(assetName);
 }

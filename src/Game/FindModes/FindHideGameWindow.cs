@@ -21,7 +21,7 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
     protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_FindHideForName(assetName);
     protected override void WriteInfo() => ConfigurationManager.I.WriteFindHideinfo();
     protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_FindHide(autoSave: false);
-    protected override NormalLevelConfig? NextRow(LevelContextData level) => ConfigurationManager.I.GetWebAssetConfig_FindHide(level.chapterID, level.levelID + 1);
+    protected override NormalLevelConfig? Row(int chapterID, int levelID) => ConfigurationManager.I.GetWebAssetConfig_FindHide(chapterID, levelID);
     protected override void ReturnToLevels() => GameCenterController.I.ReturnToChapterWindow();
 
     // A free picture that is ready needs no detour to its card.

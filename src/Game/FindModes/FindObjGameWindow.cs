@@ -30,7 +30,7 @@ public sealed class FindObjGameWindow : SearchWindow
     protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_FindObjForName(assetName);
     protected override void WriteInfo() => ConfigurationManager.I.WriteFindObjInfo();
     protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_FindObj(autoSave: false);
-    protected override NormalLevelConfig? NextRow(LevelContextData level) => ConfigurationManager.I.GetWebAssetConfig_FindObj(level.levelID + 1);
+    protected override NormalLevelConfig? Row(int chapterID, int levelID) => ConfigurationManager.I.GetWebAssetConfig_FindObj(levelID);
     protected override string LevelText =>
         $"{(ConfigurationManager.I.IsFreeLevel_FinObj(m_LevelData!.levelID) ? 12 : 15)}-{m_LevelData.levelID}-{ConfigurationManager.I.GetMaxLevel_FindObj(onlyUnlock: true)}";
 

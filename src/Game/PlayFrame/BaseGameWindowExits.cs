@@ -41,8 +41,9 @@ partial class BaseGameWindow
         DestroyWindow();
     }
 
-    /// <summary>What follows in the mode's list.</summary>
-    protected virtual NormalLevelConfig? NextRow(LevelContextData level) => null;
+    /// <summary>A level of the mode's list.</summary>
+    protected virtual NormalLevelConfig? Row(int chapterID, int levelID) => null;
+    protected NormalLevelConfig? NextRow(LevelContextData level) => Row(level.chapterID, level.levelID + 1);
     /// <summary>What the player has reached in a level of the mode.</summary>
     protected virtual NormalLevelInfo? Progress(string assetName) => null;
 

@@ -37,6 +37,9 @@ partial class BaseGameWindow
     /// <param name="skipped">For a video or a magnifier.</param>
     protected virtual void TellPass(bool skipped) => KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
 
+    /// <summary>What the level's card shows: its row, and the group of its picture.</summary>
+    protected virtual (NormalLevelConfig? Row, string Group) LevelPicture => default;
+
     /// <summary>Says that the level is over, and leads on.</summary>
     /// <param name="immediate">The player asked for it.</param>
     protected virtual void ShowCompleteWindow(bool immediate) { }
@@ -186,6 +189,7 @@ partial class BaseGameWindow
     {
         IsInGame = isNextBtnClicked = false;
         maskObj.Active = true;
+        data.picture = LevelPicture;
         if (immediate) Show();
         else success = After(SuccessDelay, Show);
 

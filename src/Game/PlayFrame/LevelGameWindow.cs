@@ -26,6 +26,7 @@ public abstract class LevelGameWindow : BaseGameWindow
     protected virtual int PassRules => 0;
     /// <summary>The group of the level's bundle.</summary>
     protected abstract string Group { get; }
+    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (Row(m_LevelData!.chapterID, m_LevelData.levelID), Group);
     /// <summary>The tutorials' done flag, and the tutorial itself.</summary>
     protected virtual (int Flag, int Index) Tutorial => (-1, 0);
     protected virtual int PassTask => 0;

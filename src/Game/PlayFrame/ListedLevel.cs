@@ -13,6 +13,7 @@ public sealed class ListedLevel
     }
 
     public SceneLevelInfo info { get; }
+    public NormalLevelConfig? Row => IsFestival ? NextFestivalLevel(level.levelID).Item1 : ConfigurationManager.I.GetNormorlLevelConfigByAssetName(level.assetName);
     bool IsFestival => level.modeType is not (0 or 1);
 
     public void WriteInfo()

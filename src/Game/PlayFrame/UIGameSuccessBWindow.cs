@@ -3,7 +3,15 @@ namespace Peekarium;
 /// <summary>A level is won: its stars land, the new ones fly into the player's level, and buttons lead on. A next level that is still locked can be opened here.</summary>
 public sealed partial class UIGameSuccessBWindow : PopupWindow
 {
+    // With the picture and without it.
+    const float Tall = 1250, Low = 740;
+
     readonly Blocker maskImg;
+    readonly PopupFrame frame;
+    readonly Image photo;
+    readonly LevelPreview picture;
+    readonly Rays rays;
+    readonly Particles ribbons;
     readonly Image museumPrompt, taskPrompt;
     readonly StarRow stars;
     readonly PlayerLevelBar level;
@@ -23,25 +31,31 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         sortID = 2;
         (PageType, Greeting) = (3, AudioName.EndLevel);
         Mask.Tint = Label.Ink.Fade(0.8f);
-        Mask.Add(new Rays("rays", Palette.Yellow) { Y = 420 });
+        Mask.Add(rays = new Rays("rays", Palette.Yellow));
+        Mask.Add(ribbons = new Particles("ribbons", ParticleRecipe.Ribbons) { Anchor = new(0.5f, 1), Size = new(1080, 10) });
         Children =
         [
             Container = new Node("Container")
             {
-                Size = new(900, 740), Y = -120,
+                Size = new(900, Low), Y = -120,
                 Children =
                 [
-                    new PopupFrame("frame", 900, 740)
+                    frame = new PopupFrame("frame", 900, Low)
                     {
                         Children =
                         [
                             title = new Title("title", Strings.M_28, 660),
-                            level = new PlayerLevelBar("level") { Y = 186 },
-                            next = new GreenButton("next", Strings.M_33, "next") { Clicked = Once(() => GoOn(data.callback?.NextAction)) },
-                            festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1, "next") { Clicked = Once(() => Close(data.callback?.NextAction)) },
+                            level = new PlayerLevelBar("level") { Anchor = new(0.5f, 1), Y = -184 },
+                            photo = new Image("photo")
+                            {
+                                Size = new(640, 464), Surface = new SheetSurface(8), Anchor = new(0.5f, 1), Y = -532, Rotation = new(0, 0, -3),
+                                Children = [picture = new LevelPreview("picture") { Size = new(604, 406), Y = 11, Corner = 6 }],
+                            },
+                            next = new GreenButton("next", Strings.M_33, "next") { Anchor = new(0.5f, 0), Clicked = Once(() => GoOn(data.callback?.NextAction)) },
+                            festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1, "next") { Anchor = new(0.5f, 0), Clicked = Once(() => Close(data.callback?.NextAction)) },
                             wait = new Row("wait")
                             {
-                                Size = new(700, 64), Y = 60, Spacing = 12,
+                                Size = new(700, 64), Anchor = new(0.5f, 0), Y = 430, Spacing = 12,
                                 Children =
                                 [
                                     new Label("Text", Strings.M_33) { FontSize = 42, Look = TextLook.Heading, Size = new(130, 60), SmallestSize = 20 },
@@ -49,22 +63,22 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
                                     time = new Countdown("time", 42) { Size = new(220, 60), Over = ArrangeButtons },
                                 ],
                             },
-                            unlockByVideo = new VideoOffer("unlockByVideo", Strings.M_33, SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, OpenNext) { Active = false },
-                            unlockByProp = new PropOffer("unlockByProp", Strings.M_33, PropsHelper.PropID_Glass, OpenNext),
-                            menu = new IconButton("menu", "home", Palette.Orange) { Size = new(286, 142), AnchoredPosition = new(-157, -226), Clicked = Once(ToMenu) },
-                            task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 142), AnchoredPosition = new(0, -226), Clicked = () => data.callback?.TaskAciton?.Invoke() },
-                            museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 142), AnchoredPosition = new(157, -226), Clicked = Once(ToMuseum) },
+                            unlockByVideo = new VideoOffer("unlockByVideo", Strings.M_33, SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, OpenNext) { Anchor = new(0.5f, 0), Active = false },
+                            unlockByProp = new PropOffer("unlockByProp", Strings.M_33, PropsHelper.PropID_Glass, OpenNext) { Anchor = new(0.5f, 0) },
+                            menu = new IconButton("menu", "home", Palette.Orange) { Size = new(286, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(-157, 144), Clicked = Once(ToMenu) },
+                            task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(0, 144), Clicked = () => data.callback?.TaskAciton?.Invoke() },
+                            museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(157, 144), Clicked = Once(ToMuseum) },
                             new CloseButton { Clicked = Once(BackToLevel) },
                         ],
                     },
-                    stars = new StarRow("StarsFull", size: 260) { Y = 540 },
+                    stars = new StarRow("StarsFull", size: 260) { Anchor = new(0.5f, 1), Y = 170 },
                     festivalTip,
                 ],
             },
             maskImg = new Blocker("maskImg"),
         ];
-        foreach (var whole in (PushButton[])[next, festivalAllPass]) (whole.Size, whole.Y, whole.Text.FontSize) = (new(600, 174), -16, 64);
-        foreach (var half in (PushButton[])[unlockByVideo, unlockByProp]) (half.Size, half.AnchoredPosition) = (new(376, 146), new(half == unlockByVideo ? -202 : 202, -50));
+        foreach (var whole in (PushButton[])[next, festivalAllPass]) (whole.Size, whole.Y, whole.Text.FontSize) = (new(600, 174), 354, 64);
+        foreach (var half in (PushButton[])[unlockByVideo, unlockByProp]) (half.Size, half.AnchoredPosition) = (new(376, 146), new(half == unlockByVideo ? -202 : 202, 320));
         museumPrompt = museum.Add(new RedDot("prompt", 48));
         taskPrompt = task.Add(new RedDot("taskPrompt", 48));
     }
@@ -85,9 +99,22 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         if (data.topButtonStr is { } text) (next.Text.Text, next.Icon!.Sprite) = (text, Resources.Sprite("restart"));
         // A level that was skipped is no success, but the way goes on.
         title.Key = data.starCount > 0 ? Strings.M_28 : Strings.UnlockNewLevel;
+        ShowPicture();
         ShowMuseum();
         ArrangeButtons();
         base.ShowWindow(contextData);
+    }
+
+    // How it ended, to be proud of.
+    void ShowPicture()
+    {
+        photo.Active = data.picture.Row is not null;
+        Container.Height = frame.Height = photo.Active ? Tall : Low;
+        rays.Y = Container.Y + Container.Height / 2 + 170;
+        if (data.picture is not ({ } row, var group)) return;
+        var won = new LevelItemData { m_PassLevel = true };
+        won.ResetConfig(0, group, row);
+        picture.Show(won);
     }
 
     /// <summary>The stars that are new.</summary>
@@ -125,7 +152,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
 
     IEnumerator<Wait> Celebrate()
     {
-        yield return Wait.For(Run(stars.Earn(data.starCount, _ => Container.ScaleTo(0.98f, 0.05f).Loop(2, Loop.BackAndForth))));
+        yield return Wait.For(Run(stars.Earn(data.starCount, Land)));
         yield return Wait.Seconds(0.2f);
         // Whoever is told of a new mode has a window over this one.
         if (UnlockModeUtils.CheckAllGameModeUnlockState(null, true, data.callback))
@@ -147,6 +174,14 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
                 UICenterMasterManager.I.ShowWindow(WindowID_FestivalGuidWindow);
             }
         }
+    }
+
+    void Land(int star)
+    {
+        Container.ScaleTo(0.98f, 0.05f).Loop(2, Loop.BackAndForth);
+        if (star < 2) return;
+        ribbons.Play();
+        if (photo.Active) picture.Add(new Gleam(picture.Size, 0.7f));
     }
 
     bool MayOfferPackage => data.packageStr is { Length: > 0 } && data.starCount > 2 && KelboAgent.HasIncentiveVideo()

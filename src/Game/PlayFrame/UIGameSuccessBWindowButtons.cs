@@ -104,7 +104,7 @@ partial class UIGameSuccessBWindow
 
         public FestivalTip(string name) : base(name, Palette.Cream, 760, 170)
         {
-            (Y, Alpha, Active, Hits) = (-490, 0, false, false);
+            (Anchor, Y, Alpha, Active, Hits) = (new(0.5f, 0), -120, 0, false, false);
             text = Add(new Label("Text") { FontSize = 40, SmallestSize = 24, Size = new(680, 64), Y = 34 });
             slider = Add(new ProgressBar("slider", 560, 50) { Y = -36 });
         }

@@ -51,6 +51,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     protected override bool HasLevelAD => false;
     protected override bool InPieces => !puzzleOrHideSwitch;
     protected override NormalLevelInfo Progress(string assetName) => (listed = new(m_LevelData!)).info;
+    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (listed!.Row, Group);
     protected override void WriteInfo() => listed!.WriteInfo();
     protected override void UnlockNext() => listed!.UnlockNext();
     protected override string LevelText => $"21-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}";

@@ -48,6 +48,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     }
 
     public abstract string assetName { get; }
+    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (new() { assetName = assetName, showingImgName = assetName }, ResourcesUtils.GroupType_LimitTime);
 
     /// <summary>Puts a thing of the level onto the picture.</summary>
     protected abstract SpriteClip MakeClip(ClipSiteInfo part, Sprite?[] sprites);
