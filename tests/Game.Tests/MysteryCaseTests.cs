@@ -117,6 +117,17 @@ public class MysteryCaseTests
     }
 
     [Fact]
+    public void The_back_key_never_leaves_the_game_from_a_case()
+    {
+        using var game = Question();
+        game.Press(Key.Back).Wait(1).Press(Key.Back).Wait(0.1).Press(Key.Back).Wait(1);
+        Assert.True(game.Shown("GameMain") && !game.Shown("UIConfirmWindow"));
+        game.Press(Key.Back).Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/back").UntilGone("GameMain").Wait(1);
+        game.Tap("HomeItem_1").Press(Key.Back).Wait(1);
+        Assert.True(game.Shown("UIPauseWindow") && !game.Shown("UIConfirmWindow"));
+    }
+
+    [Fact]
     public void A_case_that_begins_anew_before_the_ad_is_over_stays()
     {
         using var game = Question();

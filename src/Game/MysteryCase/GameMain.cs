@@ -195,7 +195,11 @@ public sealed partial class GameMain : Node
     {
         var windows = UICenterMasterManager.I;
         if (windows.HoldsBack) return;
-        if (windows.GetTargetRoot(UIWindowSite.Top).Children.Any(static window => window is PopupWindow { ActiveInTree: true })) windows.PopNavigationWindow();
+        var front = windows.GetTargetRoot(UIWindowSite.Top).Children.OfType<PopupWindow>().Where(static window => window.ActiveInTree).ToArray();
+        // Behind them lies the menu, which would ask whether to leave the game.
+        if (front.Any(static window => window.Leaving)) return;
+        if (front.Any(static window => window.TakesPartInNavigation)) windows.PopNavigationWindow();
+        else if (front.Reverse().Any(static window => window.ExecuteReturnLogic())) return;
         else if (topLayerObj.Children.LastOrDefault() is BaseDialog dialog) dialog.OnReturnLogic();
         else ShowExitDialog();
     }

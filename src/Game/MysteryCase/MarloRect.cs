@@ -38,7 +38,7 @@ public sealed class MarloRect : BaseMenuRect, IMessageCallback
     void OnMMEvent(GameState state)
     {
         currentGameState = state;
-        if (state == GameState.LoadGame) TellMode(open: true);
+        if (state == GameState.LoadGame) Begin();
         if (state == GameState.InGame) Enter();
         if (state != GameState.Exit) return;
         Leave();
@@ -46,9 +46,15 @@ public sealed class MarloRect : BaseMenuRect, IMessageCallback
         UIMenuWindow.I?.ShowAllOther();
     }
 
-    void Enter()
+    // From the tap on the card on the back key belongs to the case.
+    static void Begin()
     {
         GameCenterController.I.IsInMainGame = false;
+        TellMode(open: true);
+    }
+
+    void Enter()
+    {
         TexturePool.ClearPool();
         MarloGameModeMiddleWare.PublicContentReport();
         hiding?.Kill();

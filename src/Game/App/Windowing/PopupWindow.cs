@@ -37,6 +37,16 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
     protected override bool ShownOnce => !Keep && !TakesPartInNavigation;
     internal override bool AwaitsWayBack => !isShown && !Keep && TakesPartInNavigation;
 
+    /// <summary>What the back key presses in a window that isn't on the back stack: the cross, if it has one.</summary>
+    protected virtual Button? WayOut => All<CloseButton>(inactive: false).FirstOrDefault();
+
+    protected override bool OnBack()
+    {
+        if (TakesPartInNavigation || WayOut is not { ActiveInTree: true } button) return false;
+        button.Click();
+        return true;
+    }
+
     protected virtual void BeforeSlideOut() { }
 
     /// <summary>The panel is out of sight, be it at once.</summary>

@@ -42,7 +42,12 @@ partial class UICenterMasterManager
     /// <summary>What the back key does. Returns whether the back stack was popped.</summary>
     public bool PopNavigationWindow()
     {
-        if (Current is { } current && current.ExecuteReturnLogic()) return false;
+        // What lies in front is asked first, on the back stack or not.
+        foreach (var window in Enumerable.Reverse(ShownNow()).Where(static window => window is { Destroyed: false, Leaving: false }))
+        {
+            if (window.ExecuteReturnLogic()) return false;
+            if (window.TakesPartInNavigation) break;
+        }
         if (BackTop is null)
         {
             ShowPreWindow();

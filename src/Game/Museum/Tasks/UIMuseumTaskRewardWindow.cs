@@ -31,6 +31,12 @@ public sealed class UIMuseumTaskRewardWindow : RewardWindow<MuseumTaskRewardWind
         coins = task.reward.propID is PropsHelper.PropID_MuseumTimeCoin ? ProfitManager.I.AllFloorsProfitWithTime(task.reward.num) : new(task.reward.num);
     }
 
+    protected override bool OnBack()
+    {
+        Next();
+        return true;
+    }
+
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         base.ShowWindow(contextData);

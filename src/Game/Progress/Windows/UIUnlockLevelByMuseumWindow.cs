@@ -16,6 +16,7 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
     UnlockLevelByMuseumContextData currentData = new(2, 0);
 
     protected override Node Container { get; }
+    protected override Button? WayOut { get; }
 
     public UIUnlockLevelByMuseumWindow()
     {
@@ -32,7 +33,7 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
                     preview = new FramedPreview("m_DecodeItem"),
                     m_DecodeLevelNameText = new Label("m_DecodeLevelNameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 28, Size = new(800, 70), Y = -222 },
                     new GreenButton("m_GoBtn", Strings.GoNow) { AnchoredPosition = new(204, -350), Clicked = Go },
-                    new BlueButton("m_CloseBtn", Strings.GoLater) { AnchoredPosition = new(-204, -350), Clicked = Close },
+                    WayOut = new BlueButton("m_CloseBtn", Strings.GoLater) { AnchoredPosition = new(-204, -350), Clicked = Close },
                 ],
             },
         ];

@@ -45,6 +45,8 @@ public sealed class UIUnlockModeTipWindow : ModeWindow
         base.ShowWindow(contextData);
     }
 
+    protected override Button? WayOut => Later;
+
     void OnCloseButtonClick()
     {
         if (data.mode == MenuPanel.Museum) AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_ART_GUIDE_LATER);

@@ -43,12 +43,6 @@ public sealed class UILimitTimeFailWindow : PopupWindow
 
     static void Leave() => Level?.LeaveAfterFailed();
 
-    protected override bool OnBack()
-    {
-        Leave();
-        return true;
-    }
-
     static string GetVideoAdjust(string result) =>
         new AdjustHelper.ADEvent_Old { result = result, stage_type = 7, channel = 4, reward_type = 1, type = 1, type_sub = 3 }.ToJson();
 }
