@@ -108,6 +108,27 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void Who_went_to_another_page_before_the_hand_came_is_led_back()
+    {
+        game.In(static () => UIMenuWindow.I!.GotoTargetPanel(MenuPanel.FindHide, needMove: false, forceShow: false));
+        game.Wait(1).In(static () => GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Lesson.Menu, null, true)));
+        FollowUntil(() => game.Shown("UISeventhModeWindow"), 3);
+    }
+
+    [Theory]
+    [InlineData(WindowID_FifthMode, TutorialFlag.Endless), InlineData(WindowID_SixthMode, TutorialFlag.Searching)]
+    public void What_the_magnifier_points_at_stays_in_sight_when_the_window_changes(WindowID mode, int lesson)
+    {
+        game = Play.Taught(new() { Screen = new(1440, 1920) }, () => SystemDefine.WriteTutorial(lesson));
+        BaseGameWindow Window() => UICenterMasterManager.I.GetGameWindowScript<BaseGameWindow>(mode)!;
+        game.Open(mode, new LevelContextData(1, 1, "1_town", false, null, 0)).Until(() => Window().IsInGame, 20);
+        game.In(() => Window().GlassToolOnClick(-1, false));
+        game.Wait(1.5).Stage.Resize(new(1080, 2520));
+        var at = game.Wait(1).In(() => Window().targetGlassItem!.Middle);
+        Assert.InRange(at.X, 0, 1080);
+    }
+
+    [Fact]
     public void Who_leaves_the_first_lesson_goes_on_there()
     {
         game.Collected();

@@ -39,6 +39,7 @@ public sealed class DesktopHost : IHost, IDisposable
         files = new(own, line => stage.Log(LogKind.Warning, line));
         files.Refused += TellFull;
         stage.FrameStart += SpeakUp;
+        using (stage.Enter()) stage.Root.On<FocusChanged>(PauseClock);
         owned = new(files);
         if (!owned.Has(FirstDay)) owned.SetInt(FirstDay, Today);
         if (answersFile is not null) ReadAnswers(answersFile);
@@ -65,6 +66,12 @@ public sealed class DesktopHost : IHost, IDisposable
         if (!full || stage.Covered) return;
         full = false;
         Tell(HostTexts.Now.Full);
+    }
+
+    // Nobody loses to a clock, or to rivals, while he is in another program.
+    void PauseClock(FocusChanged focus)
+    {
+        if (!focus.Gained && GameCenterController.I.InGameWindow is TimedGameWindow or UIPVPDifferentModeWindow) Say(SystemDefine.ReceivePause, 0);
     }
 
     public string FilesDir => "files";

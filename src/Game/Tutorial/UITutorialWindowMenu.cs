@@ -7,11 +7,13 @@ partial class UITutorialWindow
     IEnumerator<Wait> Tutorial_11()
     {
         if (UIMenuWindow.I is not { } menu) yield break;
-        // Who has scrolled meanwhile is led back: nothing else can be touched.
+        // Who has gone to another page or scrolled meanwhile is led back: nothing else can be touched.
+        menu.GotoTargetPanel(MenuPanel.Decode, needMove: false, forceShow: false);
+        yield return Until(() => menu.Tutor_GetFirstDecodeLevel() is not null || !menu.ActiveInTree);
         var there = false;
         menu.DecodePage?.MoveToTargetSite(1, () => there = true);
         m_Mask.Block();
-        yield return Until(() => there || menu.DecodePage is null);
+        yield return Until(() => there || menu.DecodePage is not { ActiveInTree: true });
         m_Mask.Active = false;
         Forbid(forbidden => menu.Tutorial_ForbidMoveDecode(!forbidden));
         if (menu.Tutor_GetFirstDecodeLevel()?.GetPlayBtn() is not { } play) yield break;

@@ -108,13 +108,15 @@ public sealed partial class UICenterMasterManager : Node
         shown.Remove(window);
     }
 
-    public void HideAllShownWindow(bool includeFixed)
+    /// <param name="coming">Stands already, and comes with a motion of its own.</param>
+    public void HideAllShownWindow(bool includeFixed, UIWindowBase? coming = null)
     {
-        if (shown.Count > 0) ScreenDissolve.Begin();
+        bool Goes(UIWindowBase window) => includeFixed || window.windowData.windowSite != UIWindowSite.Normal;
+
+        if (shown.Exists(Goes)) ScreenDissolve.Begin(coming);
         FinishLeaving();
         emptyCheck?.Kill();
-        foreach (var window in ShownNow())
-            if (includeFixed || window.windowData.windowSite != UIWindowSite.Normal) HideWindowDirectly(window.ID);
+        foreach (var window in ShownNow().Where(Goes)) HideWindowDirectly(window.ID);
     }
 
     /// <summary>Takes away at once what lies over a window.</summary>

@@ -110,7 +110,7 @@ partial class UICenterMasterManager
     {
         if (window.FullScreen && shown.Count > 0) ScreenDissolve.Begin(window);
         if (window.TakesPartInNavigation) RefreshBackSequenceData(window, showData);
-        else if (window.windowData.showMode == UIWindowShowMode.HideOtherWindow) HideAllShownWindow(false);
+        else if (window.windowData.showMode == UIWindowShowMode.HideOtherWindow) HideAllShownWindow(false, window);
 
         if (window.windowData.forceClearNavigation || showData is { forceClearBackSeqData: true })
         {

@@ -37,6 +37,7 @@ partial class UIFloorTutorialFirstWindow
     /// <summary>The hand strokes the pet in the air; nothing else can be touched.</summary>
     void Stroke(PetTouchArea pet, Vector2 away)
     {
+        m_Mask.Active = false;
         hoImg.Open(pet);
         handImg.Lead(pet, -away, pet, away, 1);
     }
@@ -78,6 +79,7 @@ partial class UIFloorTutorialFirstWindow
         if (home.GetFoodItem() is not { } food) yield break;
         var fed = false;
         food.feedAction = () => fed = true;
+        m_Mask.Active = false;
         hoImg.Open(food);
         handImg.Lead(food, default, pet, default, 1.5f);
         yield return Until(() => fed);

@@ -83,10 +83,15 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
 
     IEnumerator<Wait> Watch(Wait until)
     {
+        Shut();
+        yield return until;
+    }
+
+    // Until the next step opens something. In one free frame a drag could begin that pulls the only button out of sight.
+    void Shut()
+    {
         (hoImg.Active, handImg.Active, bubble.Active) = (false, false, false);
         m_Mask.Block();
-        yield return until;
-        m_Mask.Active = false;
     }
 
     /// <summary>The player presses this, and can press nothing else.</summary>
@@ -96,11 +101,12 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
         var pressed = Click(button);
         yield return Wait.For(Run(Light(button, words)));
         yield return pressed;
-        (hoImg.Active, handImg.Active, bubble.Active) = (false, false, false);
+        Shut();
     }
 
     IEnumerator<Wait> Light(Node on, string? words)
     {
+        m_Mask.Active = false;
         if (words is not null) Say(bubble, words, on);
         yield return Wait.For(Run(hoImg.Circle(on, 450, Math.Clamp(on.Width * 0.7f, 120, 200), 0.4f)));
         handImg.PointAt(on, default);
@@ -118,6 +124,7 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
     IEnumerator<Wait> Read(Letter letter)
     {
         hoImg.Block(dark: true);
+        m_Mask.Active = false;
         Pop(letter);
         var read = Click(letter.Button);
         yield return Wait.Seconds(0.4f);

@@ -105,6 +105,8 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
         itemShowing.Height = lower + bannerHeight;
         foreach (var part in itemShowing.Children) part.Y = part == remainSize ? bannerHeight / 2 - 46 : bannerHeight / 2;
         if (mainImage.Height > 0) mainImage.Scale = new(MainContainer.Height / mainImage.Height);
+        // What is pointed at is the only thing that can be touched.
+        if (targetGlassItem.Alive()) MoveSpawnItemToCenter(targetGlassItem, static () => { });
     }
 
     protected override void Initialize()
