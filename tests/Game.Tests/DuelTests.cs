@@ -38,7 +38,7 @@ public sealed class DuelTests : IDisposable
     {
         while (!game.Shown(until))
         {
-            if (!game.Shown("Mask") && Next is { } clip) game.Tap(clip);
+            if (!game.Shown("UIPVPDifferentModeWindow/mask") && Next is { } clip) game.Tap(clip);
             game.Wait(0.1);
         }
     }

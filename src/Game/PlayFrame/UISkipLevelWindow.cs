@@ -98,7 +98,7 @@ public sealed class UISkipLevelWindow : PopupWindow
         if (skipped) return;
         skipped = true;
         data?.completeCallback?.Invoke(how);
-        if (this.Alive()) Close();
+        Close();
     }
 
     void GiveUp()

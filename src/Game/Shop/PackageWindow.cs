@@ -113,7 +113,8 @@ public abstract class PackageWindow : UIWindowBase
         AdjustHelper.SendToken(SystemDefine.adjust_adpackage);
         MessageFlowEvent.Trigger(MessageManager.RefreshPackageAcquired);
         Granted();
-        UICenterMasterManager.I.HideWindow(ID);
+        // By now another one may be open.
+        if (this.Alive()) UICenterMasterManager.I.HideWindow(ID);
     }
 
     protected virtual void Granted() { }

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Shows one thing that was won at a time, in the light of turning rays. A tap anywhere goes on.</summary>
-public abstract class RewardWindow<T> : PopupWindow<T> where T : BaseWindowContextData
+public abstract class RewardWindow<T> : PopupWindow<T>, IStep where T : BaseWindowContextData
 {
     protected const float PicShowTime = 0.3f;
     const float ItemSize = 460, FadeTime = 0.5f;
@@ -46,6 +46,12 @@ public abstract class RewardWindow<T> : PopupWindow<T> where T : BaseWindowConte
 
     /// <summary>The back key does not skip what was won.</summary>
     public override bool HoldsBack => true;
+
+    // A video may end in the middle of a lesson, whose cover lets no tap through.
+    public void Step(float seconds)
+    {
+        if (Parent!.Children[^1] is TutorialOverlay) ToFront();
+    }
 
     protected abstract void Next();
 

@@ -138,6 +138,8 @@ public abstract class UIWindowBase : Node
     /// <param name="then">Runs once, when the window is out of sight. Of several the first holds.</param>
     protected void Close(Action? then = null)
     {
+        // Of a window that is gone another one may bear the name.
+        if (Destroyed) return;
         whenClosed ??= then;
         UICenterMasterManager.I.CloseWindow(ID);
     }
