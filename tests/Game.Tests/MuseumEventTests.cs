@@ -42,6 +42,13 @@ public sealed class MuseumEventTests
         else Save.curEventID_1 = guest;
     }
 
+    [Fact]
+    public void The_first_guests_are_settled_before_the_museum_is_seen()
+    {
+        using var game = Play.Taught();
+        Assert.Equal(["120002", "120005"], game.Wait(1).In(static () => Save.eventDataPairs.Keys.Order()));
+    }
+
     /// <summary>Taps whoever walks there, until something has come of it.</summary>
     static Play TapGuest(Play game, Func<bool> until)
     {

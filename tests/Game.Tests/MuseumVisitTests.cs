@@ -74,6 +74,25 @@ public sealed class MuseumVisitTests
         return game;
     }
 
+    [Fact]
+    public void A_seat_s_last_level_is_reported_when_it_is_reached_and_with_its_press()
+    {
+        var game = Enter();
+        game.In(static () =>
+        {
+            Halls.Furnish(1);
+            var seat = Saves.webMuseumFloorInfos.infos[0].tableInfos[0];
+            while (Saves.GetWebMuseumBasicOutputConfig(1000 + seat.id, seat.level + 2) is not null) seat.level++;
+            MuseumRect.I.RefreshfloorItems();
+        });
+        Rich(game);
+        game.In(static () => MuseumRect.I.ClickTargetTableBtn(1101));
+        var at = game.Wait(0.5).Middle(game.Get("upLevelBtn"));
+        game.Host.Heard.Clear();
+        game.Hold(at.X, at.Y, 1);
+        Assert.Equal(2, game.Host.Heard.Count(static line => line.Contains("gallery_control") && line.Contains("\\\"control_type\\\":31")));
+    }
+
     static void Rich(Play game) => game.In(static () => Till.SetProfit(new("9000000000000")));
 
     /// <summary>Brings a place of the museum into sight, and presses it.</summary>

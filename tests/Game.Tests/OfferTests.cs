@@ -72,6 +72,40 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void There_are_two_free_week_cards_also_over_midnight()
+    {
+        game.Open(WindowID_WeekCardWindow).Wait(1).Tap("m_FreeBuyBtn").Wait(1);
+        game.Skip(TimeSpan.FromDays(7)).In(WeekCardHelper.Tell);
+        game.Tap("m_FreeBuyBtn").Wait(1);
+        game.Skip(TimeSpan.FromDays(7)).In(WeekCardHelper.Tell);
+        Assert.False(game.Shown("m_FreeBuyBtn"));
+        Assert.Equal(2, game.In(static () => Stage.Now.Store.GetInt(SystemDefine.WEEKCARD_FREE_COUNT)));
+    }
+
+    [Theory]
+    [InlineData(WindowID_PetGashaponWindow, "pet_draw", 1)]
+    [InlineData(WindowID_MuseumAvatarBook, "manager_draw", 1)]
+    [InlineData(WindowID_MuseumThiefEventWindow, "event", 1)]
+    [InlineData(WindowID_TurnTableWindow, "turntable", 0)]
+    public void The_host_hears_once_of_an_offer_that_comes_and_goes(WindowID window, string offer, int times)
+    {
+        game.Until(static () => OnlineParaManager.I.turnTableInfo is not null);
+        game.Open(window, game.In(() => Stage.Now.One<WindowTable>().Example(window))).Wait(1);
+        for (var i = 0; i < 2; i++)
+        {
+            foreach (var shown in (bool[])[true, false, true])
+            {
+                game.In(() =>
+                {
+                    foreach (var button in UICenterMasterManager.I.GetGameWindow(window)!.All<VideoOffer>(inactive: true)) button.Active = shown;
+                });
+                game.Wait(0.1);
+            }
+        }
+        Assert.Equal(times, game.Host.Heard.Count(line => line.StartsWith("3004 1") && line.Contains($"\"{offer}\"")));
+    }
+
+    [Fact]
     public void Who_enters_a_shop_finds_a_sale_of_half_an_hour_once_a_day()
     {
         game.Open(WindowID_Shop2Window).Until("UISalePackageWindow").Wait(1).Tap("giveupBtn").UntilGone("UISalePackageWindow");

@@ -49,6 +49,23 @@ public sealed class StaffTests
     }
 
     [Fact]
+    public void What_a_supervisor_learns_counts_in_his_hall_at_once()
+    {
+        var game = Enter();
+        game.In(static () =>
+        {
+            var learner = Saves.museumAvatarDataConfigs[0].id;
+            foreach (var pool in Saves.museumAvatarPoolConfigs) (pool.avatar_Ids, pool.weights) = ([learner], [1]);
+            Staff.avatarPairs[$"{learner}"] = 1;
+            MuseumRect.I.SetMuseumAdmin(1, learner, true);
+        });
+        (double, double, double, double) Counted() => game.In(static () => Saves.museumProfitSaveData.floorProfitDatas["1"] is var hall ? (hall.popularity, hall.avaProfitBuff, hall.thief, hall.star) : default);
+        var before = Counted();
+        game.Tap("SupervisorBtn").Wait(1).Tap("freeGetBtn").Wait(1);
+        Assert.NotEqual(before, Counted());
+    }
+
+    [Fact]
     public void A_newcomer_is_led_to_his_first_supervisor()
     {
         var game = Enter(taught: 3);
