@@ -112,6 +112,19 @@ public sealed class DailyTests : IDisposable
         Assert.DoesNotContain(before, task => game.Shown($"TaskItem_{task}"));
     }
 
+    [Fact]
+    public void Of_a_balance_that_is_set_only_the_rise_was_earned()
+    {
+        var task = game.In(static () => TaskHelper.GetCurrentViewTasks(TaskHelper.TaskType.Main)[0].TaskConfigs[0]);
+        (task.taskTargetType, task.showValue) = (TaskTarget.EarnCoins, "100000");
+        game.In(static () =>
+        {
+            foreach (var balance in (int[])[0, 3000, 3500, 100]) ProfitManager.I.SetProfit(new(balance));
+            ProfitManager.I.AddCoin(new(10));
+        });
+        Assert.Equal("3.51K", game.In(() => $"{TaskHelper.GetProcessValue(task.taskId)}"));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Tasks_lead_to_where_they_are_done_from_a_level_and_from_the_pets(bool pets)
