@@ -21,12 +21,12 @@ static class Cases
             play.In(() => list.Y = place = (place + 30) % 5000);
             Frame(play);
         });
-        play.In(() => list.Y = 0);
-        play.Frames(2);
         // What the player waits for beside the curtain: the files of the case, and its first frames.
         Table.Row("cases, tap to curtain", 1, () =>
         {
-            play.Tap("HomeItem_1").Until("openAnimation");
+            // Back from a case the board stands where the player got to.
+            play.In(() => list.Y = 0);
+            play.Frames(2).Tap("HomeItem_1").Until("openAnimation");
             play.In(() => ((GameMain)play.Get("GameMain")).BackGame());
             play.Frames(2);
         });

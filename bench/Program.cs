@@ -1,6 +1,9 @@
 using System.Diagnostics;
 using Peekarium.Bench;
 
+// "quick" looks whether all of it still runs.
+Table.Quick = args.Contains("quick");
+args = [.. args.Where(static arg => arg != "quick")];
 Console.WriteLine($"{"",-34}{"median",9}{"95 %",9}");
 foreach (var run in (Action[])[Frames.Run, Triggers.Run, Levels.Run, Duels.Run, Puzzles.Run, Museum.Run, Cases.Run])
     if (args is [] || args.Contains(run.Method.DeclaringType!.Name)) run();
@@ -8,6 +11,8 @@ foreach (var run in (Action[])[Frames.Run, Triggers.Run, Levels.Run, Duels.Run, 
 /// <summary>The rows that the program prints, in milliseconds.</summary>
 static class Table
 {
+    public static bool Quick { get; set; }
+
     public static double Row(string name, int runs, Action run) => Print(name, Measure(runs, run)[0]);
 
     /// <summary>Two things in turns, so that both meet the same machine.</summary>
@@ -19,6 +24,7 @@ static class Table
 
     static double[][] Measure(int runs, params Action[] all)
     {
+        if (Quick) runs = Math.Min(runs, 3);
         for (var i = 0; i < runs / 5 + 1; i++)
             foreach (var run in all) run();
         double[][] times = [.. all.Select(_ => new double[runs])];

@@ -19,6 +19,9 @@ static class Cases
     public static IEnumerable<Job> Jobs(Sources sources)
     {
         Source[] code = [.. sources.Code("Cases", "CaseScene", "CasePainter", "ScenePainter"), .. sources.DrawingCode, sources["src/Game/MysteryCase/BuildConfig.cs"], sources["src/Game/MysteryCase/Lang.cs"]];
+        foreach (var file in sources.In(Folder, "scene.json"))
+            if (!BuildConfig.ResList.Any(id => file.Path == $"{Folder}/level_{id}/scene.json"))
+                throw file.Wrong(1, "The game doesn't know this case: its number needs a row in src/Game/MysteryCase/BuildConfig.cs, where it shall stand among the others.");
         foreach (var id in BuildConfig.ResList)
         {
             var folder = $"{Folder}/level_{id}";

@@ -9,11 +9,21 @@ static class Program
     {
         var watch = Stopwatch.StartNew();
         var sources = new Sources(Path.GetFullPath(args[0]));
-        var errors = new Workshop(Path.GetFullPath(args[1])).Run(
-        [
-            .. Texts.Jobs(sources), .. Pictures.Jobs(sources), .. Sounds.Jobs(sources), .. Tables.Jobs(sources),
-            .. Levels.Jobs(sources), .. Figures.Jobs(sources), .. PictureLevels.Jobs(sources), .. Cases.Jobs(sources), .. Stickers.Jobs(sources), NamesInCode.Job(sources),
-        ]);
+        Job[] jobs;
+        try
+        {
+            jobs =
+            [
+                .. Texts.Jobs(sources), .. Pictures.Jobs(sources), .. Sounds.Jobs(sources), .. Tables.Jobs(sources),
+                .. Levels.Jobs(sources), .. Figures.Jobs(sources), .. PictureLevels.Jobs(sources), .. Cases.Jobs(sources), .. Stickers.Jobs(sources), NamesInCode.Job(sources),
+            ];
+        }
+        catch (SourceException e)
+        {
+            Console.WriteLine(e.Message);
+            return 1;
+        }
+        var errors = new Workshop(Path.GetFullPath(args[1])).Run(jobs);
         foreach (var error in errors.Order()) Console.WriteLine(error);
         Console.WriteLine($"Content: {watch.Elapsed.TotalSeconds:0.00} s");
         return errors.Count > 0 ? 1 : 0;

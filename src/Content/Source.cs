@@ -63,6 +63,12 @@ sealed class Source(string file, string path)
         }
     }
 
+    /// <summary>The first line with these words; 0 where there is none.</summary>
+    public int LineOf(string words) => Array.FindIndex(Lines, line => line.Contains(words)) + 1;
+
+    /// <summary>Something that can wait.</summary>
+    public void Warn(string message) => Console.WriteLine($"{Path}: warning CONTENT: {message}");
+
     /// <summary>What to throw about this file; the first line is 1, 0 means the whole file.</summary>
     public SourceException Wrong(int line, string message) => new(line > 0 ? $"{file}({line}): error CONTENT: {message}" : $"{file}: error CONTENT: {message}");
 }

@@ -86,7 +86,7 @@ static class Tables
                 return [new($"{Place(table)}/{Path.GetFileName(table.Path)}", table.Name == Riddles ? Numbered(table) : table.Bytes)];
             });
         }
-        Source[] named = [sources["src/Game/App/Texts/Strings.cs"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")];
+        Source[] named = [sources["content/texts/English.tsv"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")];
         yield return new("rules of the tables", [.. code, .. tables, .. named], () =>
         {
             new Rules(sources).Check();
@@ -111,7 +111,7 @@ static class Tables
         const int Jigsaw = 10, JigsawSearch = 2;
 
         readonly HashSet<string> jigsaws = [.. sources.In("content/levels/puzzle", "scene.json").Select(static file => ((string)file.Json["name"]!).Split('_')[0])];
-        readonly HashSet<string> texts = [.. typeof(Strings).GetFields().Select(field => field.Name)];
+        readonly HashSet<string> texts = [.. sources["content/texts/English.tsv"].Lines.Select(static line => line.Split('\t')[0])];
 
         public void Check()
         {
@@ -177,11 +177,19 @@ static class Tables
         }
 
         // How many each level has.
-        Dictionary<string, int> Goals(string folder) => sources.In($"content/levels/{folder}", "scene.json").ToDictionary(
-            file => (string)file.Json["name"]!,
-            file => folder is "decode" or "fix"
-                ? sources[file.Path.Replace("scene.json", "script.json")].Json.AsArray().Count(trigger => (bool)trigger!["goalItem"]!)
-                : file.Json["changes"]?.AsArray().Count ?? file.Json["things"]!.AsArray().Count(thing => (bool?)thing!["goal"] == true));
+        Dictionary<string, int> Goals(string folder)
+        {
+            var goals = new Dictionary<string, int>();
+            foreach (var file in sources.In($"content/levels/{folder}", "scene.json"))
+            {
+                var name = (string)file.Json["name"]!;
+                var count = folder is "decode" or "fix"
+                    ? sources[file.Path.Replace("scene.json", "script.json")].Json.AsArray().Count(trigger => (bool)trigger!["goalItem"]!)
+                    : file.Json["changes"]?.AsArray().Count ?? file.Json["things"]!.AsArray().Count(thing => (bool?)thing!["goal"] == true);
+                if (!goals.TryAdd(name, count)) throw file.Wrong(file.LineOf("\"name\""), $"Another level is called '{name}', too.");
+            }
+            return goals;
+        }
 
         void Props()
         {
@@ -230,12 +238,12 @@ static class Tables
 
         void Text(string table, string key)
         {
-            if (!texts.Contains(key)) throw Wrong(table, key, $"There is no text '{key}'.");
+            if (!texts.Contains(key)) throw Wrong(table, key, $"content/texts/English.tsv has no text '{key}'.");
         }
 
         Source File(string table, string kind = ".json") => sources[$"{Folder}/{table}{kind}"];
 
         // The line that holds the words.
-        SourceException Wrong(string table, string words, string message) => File(table).Wrong(Array.FindIndex(File(table).Lines, line => line.Contains(words)) + 1, message);
+        SourceException Wrong(string table, string words, string message) => File(table).Wrong(File(table).LineOf(words), message);
     }
 }

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Peekarium.Content;
 
-/// <summary>The tables of texts, one a language: "key TAB text", the keys in the order of the catalogue in code.</summary>
+/// <summary>The tables of texts, one a language: "key TAB text". What a language lacks is said in English.</summary>
 static partial class Texts
 {
     const string Catalogue = "src/Game/App/Texts/Strings.cs", Index = "content/texts/languages.tsv";
@@ -29,19 +29,22 @@ static partial class Texts
 
     static (string Key, string Text)[] Check(Source table, Sources sources)
     {
-        var rows = Rows(table);
         // English leads: it has all that code names, and further texts that only tables name.
         var english = Rows(sources["content/texts/English.tsv"]);
-        var keys = english.Select(row => row.Key).ToArray();
-        if (typeof(Strings).GetFields().FirstOrDefault(field => !keys.Contains(field.Name)) is { Name: var missing }) throw table.Wrong(rows.Length, $"The text of '{missing}' is missing.");
-        for (var i = 0; i < Math.Max(rows.Length, keys.Length); i++)
+        var texts = new Dictionary<string, string>();
+        foreach (var (i, (key, text)) in Rows(table).Index())
         {
-            if (i >= rows.Length) throw table.Wrong(i, $"The text of '{keys[i]}' is missing.");
-            if (i >= keys.Length || rows[i].Key != keys[i]) throw table.Wrong(i + 1, $"'{rows[i].Key}' stands where the catalogue has '{keys.ElementAtOrDefault(i)}'.");
-            if (rows[i].Text.Length == 0) throw table.Wrong(i + 1, $"'{keys[i]}' has no text.");
-            if (!Places(rows[i].Text).SequenceEqual(Places(english[i].Text))) throw table.Wrong(i + 1, $"'{keys[i]}' must have the same places to fill in as in English.");
+            if (english.FirstOrDefault(row => row.Key == key) is not { Key: not null } model) throw table.Wrong(i + 1, $"English.tsv has no text '{key}'.");
+            if (!texts.TryAdd(key, text)) throw table.Wrong(i + 1, $"'{key}' is here twice.");
+            if (text.Length == 0) throw table.Wrong(i + 1, $"'{key}' has no text.");
+            if (!Places(text).SequenceEqual(Places(model.Text))) throw table.Wrong(i + 1, $"'{key}' must have the same places to fill in as in English.");
         }
-        return rows;
+        foreach (var field in typeof(Strings).GetFields())
+            if (!english.Any(row => row.Key == field.Name))
+                throw sources[Catalogue].Wrong(sources[Catalogue].LineOf($" {field.Name} "), $"content/texts/English.tsv has no text '{field.Name}'.");
+        foreach (var (key, _) in english)
+            if (!texts.ContainsKey(key)) table.Warn($"'{key}' is missing, so the game says it in English.");
+        return [.. english.Select(row => (row.Key, texts.GetValueOrDefault(row.Key, row.Text)))];
     }
 
     static IEnumerable<string> Places(string text) => Place().Matches(text).Select(match => match.Groups[1].Value).Distinct().Order();

@@ -1,7 +1,7 @@
 namespace Peekarium.Tests;
 
 /// <summary>Each window opens alone, and its texts keep to their places in the languages that need most room.</summary>
-public sealed class EveryWindowTests
+public abstract class EveryWindowTests(string language)
 {
     static IEnumerable<string> TooLong(WindowID window) =>
         from label in Stage.Now.Root.All<Label>(inactive: false)
@@ -33,14 +33,14 @@ public sealed class EveryWindowTests
         }
     }
 
-    [Theory, InlineData("de-DE"), InlineData("fr-FR"), InlineData("ru-RU"), InlineData("vi-VN")]
-    public void Texts_fit_in_every_window(string language) => Open(language, static _ => true);
+    [Fact]
+    public void Texts_fit_in_every_window() => Open(static _ => true);
 
-    [Theory, InlineData("de-DE"), InlineData("fr-FR"), InlineData("ru-RU"), InlineData("vi-VN")]
-    public void Texts_fit_where_the_second_generation_lives(string language) =>
-        Open(language, static window => window is WindowID_PetGashaponWindow or (>= WindowID_Pet2AcquireFoodWindow and <= WindowID_Avatar2Window), ABTest_022.MoveIn);
+    [Fact]
+    public void Texts_fit_where_the_second_generation_lives() =>
+        Open(static window => window is WindowID_PetGashaponWindow or (>= WindowID_Pet2AcquireFoodWindow and <= WindowID_Avatar2Window), ABTest_022.MoveIn);
 
-    static void Open(string language, Func<WindowID, bool> which, Action? first = null)
+    void Open(Func<WindowID, bool> which, Action? first = null)
     {
         using var game = Play.Taught(new StageSetup { Platform = new NoPlatform { Locales = [language] } }, first);
         game.Wait(2);
@@ -57,3 +57,9 @@ public sealed class EveryWindowTests
         Assert.Empty(faults);
     }
 }
+
+// Classes run side by side.
+public sealed class GermanWindowTests() : EveryWindowTests("de-DE");
+public sealed class FrenchWindowTests() : EveryWindowTests("fr-FR");
+public sealed class RussianWindowTests() : EveryWindowTests("ru-RU");
+public sealed class VietnameseWindowTests() : EveryWindowTests("vi-VN");

@@ -15,6 +15,7 @@ public sealed class Countdown(string name, float fontSize = 48) : Heading(name, 
     {
         var left = Math.Max(Until - TimeUtility.GetCurrentTimestamp(), 0);
         if (left == shown) return;
+        if (left == 0 && shown < 0 && Over is not null) Stage!.Log(LogKind.Warning, $"{Path} counts to a moment that is over: is its time set?");
         shown = left;
         Text = Short && left < 3600 ? MuseumCommon.SetTimeTextNoHour(left) : MuseumCommon.SetTimeText(left);
         if (left == 0) Over?.Invoke();

@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-/// <summary>The keys of all texts. The tables in content/texts hold exactly these, in this order.</summary>
+/// <summary>The keys of the texts that code names. English.tsv in content/texts has a text for each.</summary>
 public static class Strings
 {
     public const string Avatar_list_title = "Avatar_list_title";
