@@ -100,7 +100,7 @@ public sealed class ProgressTests : IDisposable
     public void An_empty_row_of_a_save_costs_no_other()
     {
         saved["ChapterInfo_FindHide"] = "[null]";
-        saved["WebLevelInfo_Decode"] = """{"infos":[null,{"levelName":"01","starCount":3}]}""";
+        saved["WebLevelInfo_Decode"] = """{"infos":[null,{"levelName":"01","starCount":1,"starCount":3}]}""";
         using var play = saved.Decode("01").FindHide("1").Start();
         Assert.Equal(3, play.In(() => Tables.GetStarCount()));
     }

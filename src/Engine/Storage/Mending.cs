@@ -13,7 +13,7 @@ sealed class Mending
     public static (JsonNode? Tree, bool Damaged) Mend(byte[]? data, JsonNode? last, JsonTypeInfo form)
     {
         var mending = new Mending();
-        var tree = mending.Mend(data is null ? null : Parse(data), last, form);
+        var tree = mending.Mend(data is null ? null : Parse(data, doubles: last is null), last, form);
         return (tree, mending.damaged);
     }
 
@@ -51,7 +51,7 @@ sealed class Mending
     // An entry may have gone for a reason.
     JsonObject Entries(JsonObject found, JsonObject? last, JsonTypeInfo form)
     {
-        if (last is not null) Rename(found, [.. last.Select(static entry => entry.Key)], sure: false);
+        if (last is not null) Rename(found, last.Select(static entry => entry.Key).ToHashSet(), sure: false);
         var (entries, each) = (new JsonObject(), form.Options.GetTypeInfo(form.ElementType!));
         foreach (var (name, value) in found)
         {
@@ -87,7 +87,7 @@ sealed class Mending
     {
         foreach (var name in known)
         {
-            if (found.ContainsKey(name) || found.FirstOrDefault(member => !known.Contains(member.Key) && IsNearly(member.Key, name)) is not { Key: { } wrong, Value: var value }) continue;
+            if (found.ContainsKey(name) || found.FirstOrDefault(member => IsNearly(member.Key, name) && !known.Contains(member.Key)) is not { Key: { } wrong, Value: var value }) continue;
             // Where the names are numbers, the one that is none is wrong, be it the older text's. Else either may be right, and both stay.
             if (!sure && int.TryParse(wrong, out _)) continue;
             var place = found.IndexOf(wrong);
@@ -114,9 +114,9 @@ sealed class Mending
     }
 
     // Null for a text that makes no sense. A damaged letter costs no more than itself.
-    static JsonNode? Parse(byte[] data)
+    static JsonNode? Parse(byte[] data, bool doubles)
     {
-        try { return Tree(JsonElement.Parse(Encoding.UTF8.GetString(data), new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = false })); }
+        try { return Tree(JsonElement.Parse(Encoding.UTF8.GetString(data), new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = doubles })); }
         catch (Exception e) when (e is JsonException or InvalidOperationException) { return null; }
     }
 
@@ -124,7 +124,10 @@ sealed class Mending
     {
         switch (value.ValueKind)
         {
-            case JsonValueKind.Object: return new JsonObject(value.EnumerateObject().Select(static member => KeyValuePair.Create(member.Name, Tree(member.Value))));
+            case JsonValueKind.Object:
+                var members = new JsonObject();
+                foreach (var member in value.EnumerateObject()) members[member.Name] = Tree(member.Value);
+                return members;
             case JsonValueKind.Array: return new JsonArray([.. value.EnumerateArray().Select(Tree)]);
             case JsonValueKind.Number when !float.IsFinite((float)value.GetDouble()): return null;
             case JsonValueKind.String:
