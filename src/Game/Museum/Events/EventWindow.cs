@@ -94,10 +94,10 @@ public abstract class EventWindow<T> : PopupWindow<T> where T : MuseumEventConte
 
     protected void Report(bool coins) => AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_EVENT, null, $"{Row.id}", null, 0, 0, null, coins ? $"{PropsHelper.PropID_MuseumCoin}" : null);
 
-    /// <summary>Lets coins fly to the balance.</summary>
+    /// <summary>Credits coins, and lets them fly to the balance.</summary>
     protected void Pay(BigNum amount)
     {
-        var id = Row.id;
-        ProfitManager.I.FlyCoins(Stage.Now.Screen / 2, () => ProfitManager.I.AddCoin(amount, AdjustHelper.Prop_DepthReport_Key_15, id));
+        ProfitManager.I.AddCoin(amount, AdjustHelper.Prop_DepthReport_Key_15, Row.id);
+        ProfitManager.I.FlyCoins(Stage.Now.Screen / 2, static () => { });
     }
 }
