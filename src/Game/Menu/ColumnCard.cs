@@ -22,7 +22,7 @@ public abstract class ColumnCard : KWButton
         [
             showingImg = new LevelPreview("showingImg") { Corner = 24, Size = Picture },
             lockImg = new Image("lockImg", "lock") { Size = new(150) },
-            stars = new StarRow("stars", size: 92) { Y = -168 },
+            stars = new StarRow("stars", size: 92) { Y = 252 },
             new Card("plate", Palette.Cream, 660, 92)
             {
                 Y = -268,

@@ -30,11 +30,14 @@ public sealed class DecodeRect : LevelColumn
         DownloadManager.I.ClearStack();
         var banned = Under18Helper.GetDecodeBannedList();
         Under18Helper.SetDecodeIndexList(banned);
+        // The host may say later what is held back. What stays keeps its card: one that is made anew would lose a tap.
+        levelItemDatas.RemoveAll(level => Under18Helper.IsBanned(level.m_AssetName, banned));
         foreach (var chapter in ConfigurationManager.I.decodeConfig)
         {
             foreach (var row in chapter.levels)
                 if (!Under18Helper.IsBanned(row.assetName, banned)) Load(chapter.chapterID, row);
         }
+        levelItemDatas.Sort(static (a, b) => a.m_LevelID.CompareTo(b.m_LevelID));
         maxPassedLevelCount = ConfigurationManager.I.GetMaxLevel_Decode(false);
         RefreshAcquireState();
         RefreshLevelItems();

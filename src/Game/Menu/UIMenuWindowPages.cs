@@ -142,12 +142,9 @@ partial class UIMenuWindow
         if (mode.Page is LevelColumn column) (column.needMove, needMoveThisTime) = (needMoveThisTime, true);
         if (mode.Page is DecodeRect list)
         {
-            var banned = Under18Helper.GetDecodeBannedList();
             OnlineParaManager.I.RegisterBannedListAction(() =>
             {
-                if (!list.Alive() || Under18Helper.GetDecodeBannedList().SequenceEqual(banned)) return;   // cards that are made anew lose a tap
-                list.ClearLevelData();
-                list.Show(null);
+                if (list.Alive()) list.LoadInfo();
             });
         }
         if (panel == MenuPanel.Museum) ProfitManager.I.Show();

@@ -24,7 +24,7 @@ partial class GameMain
     void FixLoveCountState()
     {
         var hearts = PrefsData.GetGlobalHeart();
-        loveObj.Hearts = hearts;
+        foreach (var row in All<HeartRow>(inactive: true)) row.Hearts = hearts;
         timeText.Until = (PrefsData.GetGlobalHeartLastTime() + BuildConfig.HEART_TIME_DOWN) / 1000;
         timeObj.Active |= hearts < BuildConfig.LOVE_COUNT;
         timeObj.FadeTo(hearts < BuildConfig.LOVE_COUNT ? 1 : 0, 0.3f).Then(() => timeObj.Active = PrefsData.GetGlobalHeart() < BuildConfig.LOVE_COUNT);

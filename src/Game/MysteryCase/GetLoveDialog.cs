@@ -14,7 +14,7 @@ public sealed class GetLoveDialog : BaseDialog
         {
             Children =
             [
-                new HeartRow("heartObj", 170) { Hearts = 0, Y = 200 },
+                new HeartRow("heartObj", 170) { Hearts = PrefsData.GetGlobalHeart(), Y = 200 },
                 new Label("content") { Text = GetText(ui_heart_low), FontSize = 50, SmallestSize = 32, Look = TextLook.Bold, Size = new(800, 170), Y = -10 },
                 Says(new RewardVideo("btn", "_get_heart", "heart", () =>
                 {

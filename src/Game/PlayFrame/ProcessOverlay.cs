@@ -21,7 +21,7 @@ public sealed class ProcessOverlay : Node
             mark.AnchoredPosition = new(firstStarLength + i * secondStarLength, 2);
             threeStars[i] = mark.Add(new Image("lit", "star") { Size = new(72), Active = false });
         }
-        singleThreeStar = Add(new StarRow("threeStars", size: 58) { Anchor = new(1, 0.5f), X = -40 });
+        singleThreeStar = Add(new StarRow("threeStars", size: 66, apart: 1.15f) { Anchor = new(1, 0.5f), X = -66 });
     }
 
     /// <summary>Takes the number of goals, and how many of them may stay unfound for one, two and three stars.</summary>

@@ -12,8 +12,8 @@ public class LevelCard : KWButton
         Picture.Corner = 22;
         Text = Add(new Label("Text") { FontSize = 40, Look = TextLook.Heading, Anchor = new(0.5f, 0), Size = new(width - 48, 60) });
         Text.Y = 58;
-        Stars = Add(new StarRow("stars", size: 84) { Anchor = new(0.5f, 0) });
-        Stars.Y = 118;
+        Stars = Add(new StarRow("stars", size: 84) { Anchor = new(0.5f, 1) });
+        Stars.Y = -34;
         Lock = Add(new Image("lockImg", "lock") { Size = new(130), Active = false });
     }
 

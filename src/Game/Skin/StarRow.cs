@@ -8,15 +8,15 @@ public class StarRow : Node
     readonly Image[] lit;
     int stars;
 
-    public StarRow(string name, int count = 3, float size = 96) : base(name)
+    public StarRow(string name, int count = 3, float size = 96, float apart = 0.92f) : base(name)
     {
         lit = new Image[count];
-        Size = new(count * size * 0.92f, size * 1.16f);
+        Size = new(count * size * apart, size * 1.16f);
         for (var i = 0; i < count; i++)
         {
             var place = i - (count - 1) / 2f;
             var off = Add(new Image($"{i + 1}", "star-off") { Size = new(size), Rotation = new(0, 0, -place * 7) });
-            off.AnchoredPosition = new(place * size * 0.92f, count > 2 && place == 0 ? size * 0.12f : 0);
+            off.AnchoredPosition = new(place * size * apart, count > 2 && place == 0 ? size * 0.12f : 0);
             lit[i] = off.Add(new Image("star", "star") { Size = new(size), Active = false });
         }
     }

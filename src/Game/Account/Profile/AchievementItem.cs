@@ -34,7 +34,6 @@ public sealed class AchievementItem : Card
                     m_UnAcquireTitleText = new Label("m_UnAcquireTitleText") { Look = TextLook.Heading, FontSize = 48, SmallestSize = 30, Align = Align.Left, Size = new(400, 64), AnchoredPosition = new(-46, 40) },
                     m_UnAcquireStarText = new ProgressBar("m_UnAcquireStarText", 400, 50)
                     {
-                        Hue = Palette.Yellow,
                         Children = [new Image("star", "star") { Size = new(78), Anchor = new(0, 0.5f), X = 8, Hits = false }],
                     },
                     m_AcqureButton = new GreenButton("m_AcqureButton", Strings.Get) { Size = new(230, 126), X = 304, Clicked = OnAcquireButtonClick, Children = [new RedDot("dot", 44)] },

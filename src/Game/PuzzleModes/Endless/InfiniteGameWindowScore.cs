@@ -10,7 +10,7 @@ partial class InfiniteGameWindow
 
     protected override float MaxTime => 120;
     protected override float TimerToolTime => 60;
-    protected override string TimeText(int seconds) => $"0{seconds / 60}\"{seconds % 60:00}\"";
+    protected override string TimeText(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
     protected override void TimeOver() => ShowGameOverWindow(false);
 
     void AddScore(int points)
