@@ -130,8 +130,8 @@ partial class FloorVisitorDisplay
         SpawnEventCoinDisplay();
         foreach (var (id, saved) in curFloorProfit.seatProfitDatas)
         {
-            if (saved.coinProfitPair.Count == 0 || !int.TryParse(id, out var number)) continue;
-            var seat = new Visitor_ArtPlatInfo(number, number > 200 ? 0 : 1, default);
+            if (saved.coinProfitPair.Count == 0) continue;
+            var seat = new Visitor_ArtPlatInfo(int.Parse(id), int.Parse(id) > 200 ? 0 : 1, default);
             BigNum[] profits = [.. saved.coinProfitPair.Values];
             for (var i = CoinMax; i < profits.Length; i++) profits[0] += profits[i];
             saved.coinProfitPair.Clear();

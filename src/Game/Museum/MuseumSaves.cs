@@ -41,6 +41,8 @@ partial class ConfigurationManager
         avatars.Load();
         WriteMuseumAvatarData();
         if (!profits.Load()) museumProfitSaveData.UserProfit = new(20);
+        KeepNumbered(museumProfitSaveData.floorProfitDatas);
+        foreach (var floor in museumProfitSaveData.floorProfitDatas.Values) KeepNumbered(floor.seatProfitDatas);
         WriteMuseumProfitSaveData();
         ReadMuseumFloors();
         ReadMuseumThings();
@@ -53,6 +55,12 @@ partial class ConfigurationManager
         ReadAndWriteMuseumTaskSaveInfo();
         if (ABTest_022.ContainNewPet()) ReadAndWriteMuseumPet2_PetSaveInfo();
         if (ABTest_022.ContainNewAvatar()) AvatarResources.I.UpdateAvatar2SkillValue();
+    }
+
+    // What stands under no number is nowhere in the museum, and would earn all the same.
+    static void KeepNumbered<T>(Dictionary<string, T> all)
+    {
+        foreach (var id in all.Keys.Where(static id => !int.TryParse(id, out _)).ToArray()) all.Remove(id);
     }
 
     void ReadMuseumFloors()
