@@ -167,4 +167,18 @@ public sealed class WindowTests
         game.Wait(1);
         Assert.Equal((true, $"{WindowID_Menu}"), (game.In(() => Windows.IsShown(asks)), Shown));
     }
+
+    [Fact]
+    public void The_menu_at_rest_allocates_nothing()
+    {
+        game.Wait(5);
+        var bytes = new long[61];
+        for (var i = 0; i < bytes.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Stage.Frame(1 / 60f);
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal(0, bytes.Order().ElementAt(bytes.Length / 2));
+    }
 }

@@ -52,8 +52,12 @@ public static class MessageFlow
 
         void HandOut()
         {
-            for (var left = MostInOneFrame; left > 0 && arrived.TryDequeue(out var message); left--)
-                foreach (var receiver in For(message.Key)) stage.Guard(() => receiver.OnMessageReceived(message));
+            for (var left = MostInOneFrame; left > 0 && arrived.TryDequeue(out var message); left--) Give(message);
+        }
+
+        void Give(Message message)
+        {
+            foreach (var receiver in For(message.Key)) stage.Guard(() => receiver.OnMessageReceived(message));
         }
     }
 }

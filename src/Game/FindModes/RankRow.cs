@@ -12,7 +12,7 @@ public sealed class RankRow : Card
         m_RankImage = new Image("m_RankImage") { Size = new(118), X = -362, Hits = false, Children = [m_RankText = new Heading("m_RankText", fontSize: 46) { Size = new(90, 60), Y = 14 }] },
         m_HeadImage = new Portrait("m_HeadImage", height * 0.76f) { X = -214, Interactable = false },
         m_NameText = new Label("m_NameText") { Look = TextLook.Heading, FontSize = 48, SmallestSize = 26, Tags = false, Align = Align.Left, Size = new(330, 66), X = 44 },
-        note = new Label("note") { FontSize = 36, Align = Align.Left, Size = new(330, 50), AnchoredPosition = new(44, -36) },
+        note = new Label("note") { FontSize = 36, SmallestSize = 24, Align = Align.Left, Size = new(330, 50), AnchoredPosition = new(44, -36) },
         new Pill("number", 200, 80) { X = 316, Children = [m_ScoreText = new Heading("m_ScoreText", fontSize: 46) { Size = new(180, 66) }] },
     ];
 

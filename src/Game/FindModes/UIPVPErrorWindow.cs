@@ -10,6 +10,7 @@ public sealed class UIPVPErrorWindow : PopupWindow<PVPErrorContextData>, IStep
 {
     readonly Label m_RemainText, m_CountDownText;
     float remainTime = 5;
+    int shown;
 
     protected override Node Container { get; }
 
@@ -39,7 +40,8 @@ public sealed class UIPVPErrorWindow : PopupWindow<PVPErrorContextData>, IStep
     public void Step(float seconds)
     {
         remainTime -= seconds;
-        if (remainTime > -1) m_CountDownText.Text = $"00:0{(int)MathF.Ceiling(remainTime)}";
-        else if (!Leaving) Close();
+        var left = Math.Max((int)MathF.Ceiling(remainTime), 0);
+        if (left != shown) m_CountDownText.Text = $"00:0{shown = left}";
+        if (remainTime <= -1 && !Leaving) Close();
     }
 }

@@ -38,7 +38,7 @@ public sealed class UIPromotionWindow : PopupWindow<PromotionContextData>, IStep
                     frame = new PopupFrame("bg", 980, 1214),
                     new Title("m_TitleText", Strings.Promotion_Tip, 860),
                     m_PersonRect = new Node("m_PersonRect") { Anchor = new(0.5f, 1), Y = -118 },
-                    m_TipText = new Label("m_TipText") { Look = TextLook.Heading, FontSize = 56, Size = new(800, 90), Anchor = new(0.5f, 0), Y = 100 },
+                    m_TipText = new Label("m_TipText") { Look = TextLook.Heading, FontSize = 56, SmallestSize = 36, Size = new(800, 90), Anchor = new(0.5f, 0), Y = 100 },
                 ],
             },
         ];

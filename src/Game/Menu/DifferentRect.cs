@@ -47,7 +47,7 @@ public sealed class DifferentItem : KWButton
         [
             showingImg = new LevelPreview("showingImg") { Size = new(440), Y = 44 },
             lockImg = new Image("lockImg", "lock") { Size = new(140), Y = 34 },
-            levelnameText = new Label("levelnameText") { Look = TextLook.Heading, FontSize = 46, Size = new(400, 64), Y = -222 },
+            levelnameText = new Label("levelnameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 30, Size = new(400, 64), Y = -222 },
             stars = new StarRow("stars", size: 92) { Y = -212 },
             newImg = new RedDot("newImg", 48),
         ];

@@ -10,7 +10,7 @@ public class LevelCard : KWButton
         Picture = Add(new LevelPreview("showingImg"));
         Picture.Stretch(22, 112, 22, 22);
         Picture.Corner = 22;
-        Text = Add(new Label("Text") { FontSize = 40, Look = TextLook.Heading, Anchor = new(0.5f, 0), Size = new(width - 48, 60) });
+        Text = Add(new Label("Text") { FontSize = 40, SmallestSize = 26, Look = TextLook.Heading, Anchor = new(0.5f, 0), Size = new(width - 48, 60) });
         Text.Y = 58;
         Stars = Add(new StarRow("stars", size: 84) { Anchor = new(0.5f, 1) });
         Stars.Y = -34;

@@ -39,7 +39,7 @@ public sealed class UIAccountWindow : AccountPopup
                         ],
                     },
                     m_SaveDesText = new WaitingLabel("m_SaveDesText", 0.5f) { Look = TextLook.Heading, FontSize = 46, SmallestSize = 30, Size = new(820, 66), Y = -64 },
-                    m_SaveDateText = new Label("m_SaveDateText") { FontSize = 40, Size = new(820, 54), Y = -124 },
+                    m_SaveDateText = new Label("m_SaveDateText") { FontSize = 40, SmallestSize = 26, Size = new(820, 54), Y = -124 },
                     m_UpLoadBtn = new GreenButton("m_UpLoadBtn", Strings.Account_11, "arrow-up") { Size = new(408, 160), AnchoredPosition = new(-212, -262), Clicked = UpLoadBtnOnClick },
                     m_DownLoadBtn = new BlueButton("m_DownLoadBtn", Strings.Account_12, "arrow-down") { Size = new(408, 160), AnchoredPosition = new(212, -262), Clicked = DownLoadBtnOnClick },
                     m_ReloadBtn = new GreenButton("m_ReloadBtn", Strings.Account_15, "restart") { Size = new(620, 160), Y = -262, Clicked = () => GetOnlineSaveInfo(false) },

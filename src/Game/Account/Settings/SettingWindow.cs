@@ -30,7 +30,7 @@ public abstract class SettingWindow : UIWindowBase, IMessageCallback
                     new Title("title", Strings.Setting),
                     new Node("musicSetting") { Anchor = new(0.5f, 1), Y = -240, Children = AudioSwitch.All(256, 0) },
                     otherSetting,
-                    m_VersionText = new Label("m_VersionText") { FontSize = 28, Size = new(800, 40), Anchor = new(0.5f, 0), Y = 48, Alpha = 0.6f },
+                    m_VersionText = new Label("m_VersionText") { FontSize = 28, SmallestSize = 18, Size = new(800, 40), Anchor = new(0.5f, 0), Y = 48, Alpha = 0.6f },
                     new CloseButton { Clicked = Close },
                 ],
             },

@@ -231,7 +231,7 @@ public sealed partial class UICenterMasterManager : Node
 
     static bool InControl(WindowID id, LogKind kind = LogKind.Log, string otherwise = "## Current UI Manager has no control power of ")
     {
-        if (Enum.IsDefined(id) && id is not (WindowID_Invaild or WindowID_Settting_headline)) return true;
+        if (id is > WindowID_Invaild and not WindowID_Settting_headline && (int)id < WindowTable.Count) return true;
         Log(otherwise + id, kind);
         return false;
     }

@@ -3,7 +3,9 @@ namespace Peekarium;
 /// <summary>How each window is made: a row a window, from the list of its folder.</summary>
 public sealed class WindowTable
 {
-    readonly Func<UIWindowBase>?[] makers = new Func<UIWindowBase>?[Enum.GetValues<WindowID>().Length];
+    public static readonly int Count = Enum.GetValues<WindowID>().Length;
+
+    readonly Func<UIWindowBase>?[] makers = new Func<UIWindowBase>?[Count];
 
     readonly Dictionary<WindowID, Func<BaseWindowContextData>> examples = [];
 

@@ -29,7 +29,7 @@ public sealed class UIDailyBonusWindow : PopupWindow
                     friend = new Friend("friend", "cat", 330) { Anchor = new(0.5f, 1), Y = 50 },
                     new PopupFrame("bg", 980, 1380),
                     new Node("titleImg") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.CheckIn)] },
-                    labelText = new Label("Label") { FontSize = 38, Size = new(860, 50), Y = 582 },
+                    labelText = new Label("Label") { FontSize = 38, SmallestSize = 24, Size = new(860, 50), Y = 582 },
                     halo = new Halo("halo"),
                     days = new Node("Days") { Y = 114, Children = [.. gifts.Index().Select(static gift => Tile(gift.Index, gift.Item))] },
                     new Node("m_OriginBtnList")

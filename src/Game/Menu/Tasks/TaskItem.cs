@@ -152,7 +152,7 @@ public sealed class TaskGroupTitle : Node
     public TaskGroupTitle(int type) : base("TaskGroupTitle")
     {
         Size = new(948, 74);
-        var text = Add(new Label("text", type switch { 2 => Strings.Itemname_51022, 3 => Strings.TaskType3, 5 => Strings.PetHome, _ => Strings.Mode3 }) { Look = TextLook.Heading, FontSize = 46, Size = new(600, 70) });
+        var text = Add(new Label("text", type switch { 2 => Strings.Itemname_51022, 3 => Strings.TaskType3, 5 => Strings.PetHome, _ => Strings.Mode3 }) { Look = TextLook.Heading, FontSize = 46, SmallestSize = 30, Size = new(600, 70) });
         foreach (var side in (int[])[-1, 1])
             Add(new Image("line") { Size = new(190, 6), X = side * (text.Preferred.X / 2 + 125), Corner = 3, Tint = Label.Ink.Fade(0.25f), Hits = false });
     }

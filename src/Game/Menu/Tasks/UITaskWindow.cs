@@ -31,7 +31,7 @@ public abstract class TaskListWindow : PopupWindow
                         Size = new(980, 1430 - top), Y = -38 - top / 2, Clips = true,
                         Children = [m_ScrollRect = new KWScrollRect("m_ScrollRect") { Width = 980, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Horizontal = false }],
                     },
-                    m_EmptyDisplay = new Node("m_EmptyDisplay") { Children = [new Friend("sleeper", "cat", 420), new Label("m_EmptyDescribe", Strings.NoTask) { FontSize = 44, Size = new(800, 120), Y = -80 }] },
+                    m_EmptyDisplay = new Node("m_EmptyDisplay") { Children = [new Friend("sleeper", "cat", 420), new Label("m_EmptyDescribe", Strings.NoTask) { FontSize = 44, SmallestSize = 28, Size = new(800, 120), Y = -80 }] },
                     m_RewardItemTipRoot = new TooltipBubble("m_RewardItemTipRoot", width: 420) { Active = false, Pivot = new(0.5f, 0) },
                     new CloseButton { X = -34, Clicked = Close },
                 ],

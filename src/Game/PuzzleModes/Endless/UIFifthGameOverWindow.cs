@@ -38,9 +38,9 @@ public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData
                     newImg = new Image("newImg", "crown") { Size = new(190), Anchor = new(0.5f, 1), Y = 392 },
                     new PopupFrame("frame", 940, 1080),
                     new Node("title") { Anchor = new(0.5f, 1), Children = [title = new Title("Text", width: 760)] },
-                    new Label("scoreTitleText", Strings.TotalScore) { Look = TextLook.Heading, FontSize = 50, Size = new(760, 70), Y = 392 },
+                    new Label("scoreTitleText", Strings.TotalScore) { Look = TextLook.Heading, FontSize = 50, SmallestSize = 32, Size = new(760, 70), Y = 392 },
                     currentScoreText = new Heading("currentScoreText", fontSize: 190) { Size = new(820, 210), Y = 264, Tint = Color.Of("#FFD65C"), Outline = 18 },
-                    historyScoreText = new Label("historyScoreText") { Look = TextLook.Heading, FontSize = 46, Size = new(820, 70), Y = 120 },
+                    historyScoreText = new Label("historyScoreText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 30, Size = new(820, 70), Y = 120 },
                     new Card("rank", Palette.Teal, 820, 130) { Y = -6 },
                     rankText = new Heading("rankText", fontSize: 46) { Size = new(770, 110), Y = -6 },
                     new VideoOffer("adBtn", Strings.Resurrection, SystemDefine.AD_Comeback, AdjustHelper.AD_RESURGENCE, Resurrect)

@@ -40,7 +40,7 @@ public sealed class UIFifthLevelIntervalWindow : PopupWindow<LevelIntervalContex
                         Y = -24,
                         Children =
                         [
-                            new Label("Text", Strings.LiveScore) { Look = TextLook.Heading, FontSize = 44, Size = new(640, 60), Y = 62 },
+                            new Label("Text", Strings.LiveScore) { Look = TextLook.Heading, FontSize = 44, SmallestSize = 28, Size = new(640, 60), Y = 62 },
                             scoreText = new Heading("scoreText", fontSize: 100) { Size = new(640, 120), Y = -34 },
                             newImg = new Image("newImg", "crown") { Size = new(130), AnchoredPosition = new(-330, 106), Rotation = new(0, 0, 18) },
                         ],
