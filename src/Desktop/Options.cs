@@ -36,7 +36,7 @@ sealed record Options
           --lesson NUMBER    begins one of the museum's tutorials
           --picture FILE     writes a picture of the window after a moment, then ends
           --museum new       the second generation of its staff and pets
-          --log paths        says the path of whatever is pressed: its window's class comes first
+          --log paths        says the path of whatever is pressed, and its window's file
           --tool NAME        opens a developer's tool; its files lie in the folder of --data:
         {string.Join('\n', Tool.All.Select(static tool => $"    {tool.Name,-15}{tool.Says}"))}
           --level NAME       the level that an editor begins with, like 01 or fix/01

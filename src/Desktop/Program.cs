@@ -109,7 +109,12 @@ static class Program
     static void LogPaths(Stage stage) => stage.FrameStart += () =>
     {
         if (!stage.PointerWentDown) return;
-        foreach (var node in stage.HitsAt(stage.Touches[0].Position).Take(3)) Console.Error.WriteLine(node.Path);
+        foreach (var node in stage.HitsAt(stage.Touches[0].Position).Take(3))
+        {
+            var window = node;
+            while (window is not (null or UIWindowBase)) window = window.Parent;
+            Console.Error.WriteLine(window is null ? node.Path : $"{node.Path}  {window.GetType().Name}.cs");
+        }
     };
 
     static WindowPlace? LastPlace(DiskFiles files)
