@@ -37,6 +37,8 @@ partial class UIFloorTutorialFirstWindow
         Report("1-1");
         yield return Wait.For(Run(Press(Museum.GetFloorByID(Hall)?.LockClick, Strings.DecorateMuseumFirst)));
         Report("1-2");
+        // Who has signed out meanwhile has nothing left.
+        TopUp(20);
         yield return Wait.For(Run(Press(WindowID_UnlockFloor, "confirm")));
         Report("1-3");
     }
