@@ -80,6 +80,21 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_ends_the_turning_early_at_what_was_won()
+    {
+        game.In(static () => TurnTableHelper.ChangeStarCount(60, true));
+        game.Open(WindowID_TurnTableWindow).Wait(0.5);
+        for (var spin = 0; spin < 4; spin++)
+        {
+            game.Tap("m_FreeBtn").Wait(1).Tap(540, 960).Until("UIAcquireItemWindow", 2);
+            // The slice that is nearest to the pointer.
+            var top = game.Stage.Root.All<TurnTableItem>(inactive: false).MaxBy(static slice => slice.Find<Image>("icon")!.Position.Y)!;
+            Assert.Equal(top.Find<Image>("icon")!.Sprite, ((Image)game.Get("UIAcquireItemWindow/Container/Item")).Sprite);
+            for (var taps = 0; taps < 3 && game.Shown("UIAcquireItemWindow"); taps++) game.Wait(1).Tap(540, 1500).Wait(0.6);
+        }
+    }
+
+    [Fact]
     public void The_wheel_goes_after_a_week_and_comes_back_with_another_month()
     {
         Assert.True(game.Shown("m_TurnTable"));

@@ -34,7 +34,7 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
         (windowData.navigationMode, windowData.fixedWindow, PageType, Greeting) = (UIWindowNavigationMode.IgnoreNavigation, true, 3, AudioName.EndLevel);
         Mask.Tint = Label.Ink.Fade(0.8f);
         Mask.Add(new Rays("lighthole", Palette.Yellow) { Y = 470 });
-        Mask.Add(RibbonParticle = new Particles("RibbonParticle", ParticleRecipe.Ribbons) { Size = new(1080, 100), Y = 900 });
+        Mask.Add(RibbonParticle = new Ribbons("RibbonParticle"));
         Children =
         [
             Container = new Node("Container")

@@ -26,7 +26,7 @@ public sealed class UIPromotionWindow : PopupWindow<PromotionContextData>, IStep
     {
         (windowData.navigationMode, windowData.fixedWindow, PageType, Greeting) = (UIWindowNavigationMode.IgnoreNavigation, true, 3, "win");
         Mask.Add(new Rays("m_LightholeImg", Palette.Yellow) { Y = 300 });
-        Mask.Add(m_RibbonPS = new Particles("m_RibbonPS", ParticleRecipe.Ribbons) { Size = new(1080, 100), Y = 900 });
+        Mask.Add(m_RibbonPS = new Ribbons("m_RibbonPS"));
         Children =
         [
             Container = new Node("m_ContainerRect")

@@ -135,7 +135,7 @@ partial class FloorItem
     // The new hall is looked at first.
     void Celebrate(UnlockLevelByMuseumContextData? news)
     {
-        var ribbons = Add(new Particles("ribbons", ParticleRecipe.Ribbons) { Size = new(Width, 10), Anchor = new(0.5f, 1) });
+        var ribbons = Add(new Ribbons());
         ribbons.Play();
         ribbons.After(Admired, () =>
         {

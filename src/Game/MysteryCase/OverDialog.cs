@@ -39,7 +39,7 @@ public sealed class OverDialog : BaseDialog
                     new Title("title") { Text = GetText(ui_over_title), Y = -190 },
                 ],
             },
-            ribbons = new Particles("ribbons", ParticleRecipe.Ribbons) { Anchor = new(0.5f, 1), Size = new(1080, 10) },
+            ribbons = new Ribbons(),
         ];
         picture.Show(cover);
         FixAdState();

@@ -32,7 +32,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         (PageType, Greeting) = (3, AudioName.EndLevel);
         Mask.Tint = Label.Ink.Fade(0.8f);
         Mask.Add(rays = new Rays("rays", Palette.Yellow));
-        Mask.Add(ribbons = new Particles("ribbons", ParticleRecipe.Ribbons) { Anchor = new(0.5f, 1), Size = new(1080, 10) });
+        Mask.Add(ribbons = new Ribbons());
         Children =
         [
             Container = new Node("Container")

@@ -9,7 +9,7 @@ public abstract class OfferStage : UIWindowBase
         Children =
         [
             Ground = new Blocker("BG") { Tint = Label.Ink.Fade(0.92f), Children = [new Rays("rays", Palette.Yellow) { Y = 190 }] },
-            Ribbons = new Particles("Ribbon_levelUpParticle", ParticleRecipe.Ribbons) { Size = new(1080, 100), Y = 900 },
+            Ribbons = new Ribbons("Ribbon_levelUpParticle"),
             Container = new Node("Container")
             {
                 Children =

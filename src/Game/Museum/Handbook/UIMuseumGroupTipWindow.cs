@@ -24,7 +24,7 @@ public sealed class UIMuseumGroupTipWindow : PopupWindow<MuseumTipGroupContextDa
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         Mask.Add(new Rays("rays", Palette.Yellow) { Y = 300 });
-        Mask.Add(ribbons = new Particles("ribbons", ParticleRecipe.Ribbons) { Anchor = new(0.5f, 1), Size = new(1080, 10) });
+        Mask.Add(ribbons = new Ribbons());
         Children =
         [
             Container = new PopupFrame("Container", 960, 900)

@@ -25,7 +25,7 @@ public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         PageType = 3;
         Mask.Add(lighthole = new Rays("lighthole", Palette.Yellow) { Y = 470 });
-        Mask.Add(RibbonParticle = new Particles("RibbonParticle", ParticleRecipe.Ribbons) { Size = new(1080, 100), Y = 900 });
+        Mask.Add(RibbonParticle = new Ribbons("RibbonParticle"));
         Mask.Add(FireworksParticle = new Particles("FireworksParticle", ParticleRecipe.StarBurst) { Y = 470 });
         Children =
         [

@@ -12,7 +12,7 @@ public sealed class UIClassicPuzzleCompleteWindow : PopupWindow<PuzzleCompleteCo
     public UIClassicPuzzleCompleteWindow()
     {
         PageType = 3;
-        Mask.Add(ribbons = new Particles("ribbons", ParticleRecipe.Ribbons) { Size = new(1080, 100), Y = 900 });
+        Mask.Add(ribbons = new Ribbons());
         Children =
         [
             Container = new PopupFrame("m_ContainerRect", 940, 1340)
