@@ -118,8 +118,6 @@ public sealed class OpenAnimation : Node
                 ],
             });
             light.Stretch();
-            shadow.Rotation = new(0, 0, -3);
-            shadow.RotateTo(3, 0.7f).Ease(Ease.InOutSine).Loop(-1, Loop.BackAndForth);
             var edge = new Vector2(side > 0 ? 1 : 0, 0.5f);
             Add(new Node("sign")
             {
@@ -142,8 +140,8 @@ public sealed class OpenAnimation : Node
             (pane.Size, pane.AnchoredPosition) = (new(Width - 3 * Post, Height * 0.35f), new(side * Post / 2, Height * 0.25f));
         }
 
-        // He stands in the room behind, and doesn't go with the door.
-        public void LateStep(float seconds) => shadow.X = -X - pane.X;
+        // He rocks on his feet in the room behind, and doesn't go with the door.
+        public void LateStep(float seconds) => (shadow.X, shadow.Rotation) = (-X - pane.X, new(0, 0, 3 * MathF.Sin((float)(Stage!.Time % 100) * 4.5f)));
     }
 }
 

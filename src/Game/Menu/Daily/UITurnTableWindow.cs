@@ -86,7 +86,7 @@ public sealed class UITurnTableWindow : UIWindowBase
         ];
         foreach (var button in (PushButton[])[m_FreeBtn, m_GlassBtn, m_ADBtn]) (button.Size, button.Y, button.Text.FontSize) = (new(620, 176), -90, 72);
         glassNum.Plus.Clicked = static () => GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, 0, "", null, ZQ_AREA_ID.TurnTable)));
-        won = m_TurnTable.Add(new Image("won") { Size = m_TurnTable.Size, Surface = new SliceSurface(Slices), Hits = false, Alpha = 0 });
+        won = m_TurnTable.Add(new Image("won") { Size = m_TurnTable.Size / 2, Pivot = new(0.5f, 0), Surface = new SliceSurface(Slices), Hits = false, Alpha = 0 });
         m_ItemList = [.. Enumerable.Range(1, Slices).Select(i => m_TurnTable.Add(new TurnTableItem($"{i}") { Rotation = new(0, 0, Slice * i) }))];
     }
 

@@ -29,7 +29,7 @@ public sealed record WheelSurface(int Slices) : Surface
     }
 }
 
-/// <summary>The light on one slice of a wheel, the one at the top.</summary>
+/// <summary>The light on one slice of a wheel, as high as the disc's radius; its tip is at the lower edge.</summary>
 public sealed record SliceSurface(int Slices) : Surface
 {
     public override int Margin => 0;
@@ -38,8 +38,8 @@ public sealed record SliceSurface(int Slices) : Surface
     {
         var turn = 360f / Slices;
         using var builder = new SKPathBuilder();
-        builder.MoveTo(size.Width / 2, size.Height / 2);
-        builder.ArcTo(SKRect.Create(size), -90 - turn / 2, turn, false);
+        builder.MoveTo(size.Width / 2, size.Height);
+        builder.ArcTo(new(size.Width / 2 - size.Height, 0, size.Width / 2 + size.Height, 2 * size.Height), -90 - turn / 2, turn, false);
         builder.Close();
         using var slice = builder.Detach();
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
