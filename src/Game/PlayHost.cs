@@ -71,6 +71,8 @@ public sealed class PlayHost : IHost
         return null;
     }
 
+    void IHost.TrackEvents(string key, string values) => Heard.Add($"{key} {values}");
+
     public void EndVideo() => Tell(SystemDefine.IncentiveVideo, Watches ? 1 : 0, LastVideo);
 
     void IHost.Return(ReturnState state, long code) => Returned = state;

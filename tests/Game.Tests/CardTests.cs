@@ -104,7 +104,23 @@ public sealed class CardTests
 
         Assert.Single(web.Asked, "GET page.png");
         web.Asked.Clear();
-        Visit(web, files, static _ => { });
+        Visit(web, files, static game =>
+        {
+            game.Host.Heard.Clear();
+            game.In(static () =>
+            {
+                var card = BlockAdManager.I.Ads!.Next()!;
+                foreach (var area in (int[])[3, 3, 4])
+                {
+                    NativeAd.I.SetGlobalVariable("area_id", area);
+                    NativeAd.I.TrackBlockAdShowEvents(card);
+                }
+                BlockAdManager.I.ChangeAdShow(false);
+                Assert.Empty(BlockAdManager.I.Among(9));
+            });
+            // Once in each area; numbers stay numbers.
+            Assert.Equal(["ad_show {\"area_id\":3,", "ad_show {\"area_id\":4,"], game.Host.Heard.Select(static heard => heard[..21]));
+        });
         Assert.Equal(["GET apps/game/ads.json", "GET file.png"], web.Asked.Distinct().Order());
     }
 

@@ -114,10 +114,17 @@ public sealed class DesktopHost : IHost, IDisposable
     {
         // A token opens the player's account.
         if (message.Key == SystemDefine.Account_GetXToken) message = new(message.Key, message.State, message.DataType, null);
+        Write($"{from} {message}");
+    }
+
+    void Write(string line)
+    {
         // A full disk is no reason to keep an answer back, and this is no place to speak of it.
-        try { log?.WriteLine($"{stage.Clock.GetLocalNow():HH:mm:ss.fff} {from} {message.ToString().ReplaceLineEndings("\\n")}"); }
+        try { log?.WriteLine($"{stage.Clock.GetLocalNow():HH:mm:ss.fff} {line.ReplaceLineEndings("\\n")}"); }
         catch (IOException) { }
     }
+
+    void IHost.TrackEvents(string key, string values) => work.Add(() => Write($"game {key} {values}"));
 
     void IHost.Post(int key, int state, byte[]? data, byte type)
     {

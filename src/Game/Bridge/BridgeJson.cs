@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
@@ -6,6 +7,7 @@ namespace Peekarium;
 
 [JsonSerializable(typeof(Dictionary<string, Dictionary<string, JsonElement>>))]
 [JsonSerializable(typeof(HostFile))]
+[JsonSerializable(typeof(JsonObject))]
 [JsonSerializable(typeof(ABTestResult))]
 [JsonSerializable(typeof(IncentiveVideoMessage))]
 [JsonSerializable(typeof(IncentiveVideoButtons))]

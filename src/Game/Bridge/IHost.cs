@@ -20,5 +20,8 @@ public interface IHost
     /// <summary>A question that is answered at once. No answer is null, an empty one a record of defaults.</summary>
     byte[]? Call(int key, byte[]? data);
 
+    /// <summary>What a player does with the cards for other games: "ad_show" or "ad_click", and the card as JSON.</summary>
+    void TrackEvents(string key, string values) { }
+
     void Return(ReturnState state, long code);
 }

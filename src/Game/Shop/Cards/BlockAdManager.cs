@@ -13,6 +13,15 @@ public sealed class BlockAdManager() : Node("BlockAdManager")
     /// <summary>Null until a list has come.</summary>
     public BlockAds? Ads { get; private set; }
 
+    /// <summary>The switch for all these cards.</summary>
+    public bool CanShowAD { get; private set; } = Deployment.Value("CanShowAD") is not "false";
+
+    public void ChangeAdShow(bool canshow)
+    {
+        DebugSys.Log($"内推广告 已设置广告卡片显示状态为:{canshow}", 1);
+        CanShowAD = canshow;
+    }
+
     public void SetChannel(string channelName)
     {
         DebugSys.Log("内推广告 已设置渠道为:" + channelName, 1);
@@ -39,7 +48,7 @@ public sealed class BlockAdManager() : Node("BlockAdManager")
     /// <summary>Among so many levels: how many of them stand before each card, and the card.</summary>
     public IEnumerable<(int Level, BlockAd Ad)> Among(int levels)
     {
-        if (Ads is not { Offset: <= ForbidOffset } ads) yield break;
+        if (!CanShowAD || Ads is not { Offset: <= ForbidOffset } ads) yield break;
         for (var at = ads.Offset; at < levels && ads.Next() is { } card; at = ads.NextIndex(at + 1)) yield return (at, card);
     }
 }

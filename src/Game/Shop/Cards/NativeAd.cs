@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Peekarium;
 
@@ -10,6 +11,7 @@ public sealed class NativeAd
     const int LongestText = 1 << 20, ShortestKept = 16;
 
     readonly HashSet<string> _showEvents = [];
+    readonly Dictionary<string, JsonNode> _variables = [];
     AdsJson.AdParameter? choice;
     BlockAds? list;
     bool failed;
@@ -27,8 +29,14 @@ public sealed class NativeAd
     string Region => Parts is [_, .., { Length: 2 } region] ? region.ToUpperInvariant() : "";
     static string[] Parts => (Stage.Now.Platform.Locales.FirstOrDefault() ?? "en-US").Split('-');
 
-    /// <summary>Hears "ad_show" and "ad_click" with what there is to say about the card.</summary>
-    public Action<string, Dictionary<string, string>>? EventTracker { get; set; }
+    /// <summary>What the rules are told: a build that is being tried.</summary>
+    public bool AppTestMode { get; set; } = Deployment.Value("AppTestMode") is "true";
+
+    /// <summary>Hears "ad_show" and "ad_click", with what there is to say about the card, instead of the host.</summary>
+    public Action<string, JsonObject>? EventTracker { get; set; }
+
+    /// <summary>Goes with each of these events. With an "area_id" a card is told once in each area, not once a run.</summary>
+    public void SetGlobalVariable(string key, JsonNode value) => _variables[key] = value;
 
     /// <summary>Brings the list, or null. What has failed is not tried again in this run.</summary>
     public IEnumerator<Wait> FetchBlockAds(Node owner, Action<BlockAds?> complete)
@@ -79,7 +87,7 @@ public sealed class NativeAd
             ["region"] = Region,
             ["days"] = (int)(now - DateTime.UnixEpoch.AddMilliseconds(configures.FirstInstallTime).Date).TotalDays,
             ["first_version"] = configures.FirstInstallVersion,
-            ["isTest"] = false,
+            ["isTest"] = AppTestMode,
         }, configures);
     }
 
@@ -104,10 +112,11 @@ public sealed class NativeAd
 
     public BlockAd.Locale CurrentLocale(BlockAd ad) => ad.In(Language, Region);
 
-    /// <summary>The player sees a card; it is told once a run.</summary>
+    /// <summary>The player sees a card, which is told once.</summary>
     public void TrackBlockAdShowEvents(BlockAd ad)
     {
-        if (_showEvents.Add(ad.AdId ?? "")) TrackEvents("ad_show", ad);
+        var area = _variables.TryGetValue("area_id", out var id) ? $"{id}_" : "";
+        if (_showEvents.Add(area + ad.AdId)) TrackEvents("ad_show", ad);
     }
 
     /// <summary>Opens what the card is about.</summary>
@@ -121,7 +130,7 @@ public sealed class NativeAd
 
     void TrackEvents(string key, BlockAd ad)
     {
-        var data = new Dictionary<string, string> { ["ad_material_type"] = "img_online" };
+        var data = new JsonObject(_variables.Select(static variable => KeyValuePair.Create(variable.Key, (JsonNode?)variable.Value.DeepClone()))) { ["ad_material_type"] = "img_online" };
         (string, string?)[] more =
         [
             ("ad_material_id", ad.FileId), ("ad_group_id", ad.AdGroupId), ("ad_id", ad.AdId), ("ad_type", ad.AdType), ("app_id", AdsAppId),
@@ -129,7 +138,9 @@ public sealed class NativeAd
         ];
         foreach (var (name, value) in more)
             if (value is not null) data[name] = value;
-        Debuger.Log($"[NativeAdEvent] Key: {key}, Values: {Json.Write(data, ProgressJson.Of<Dictionary<string, string>>())}");
-        EventTracker?.Invoke(key, data);
+        var values = Json.Write(data, BridgeJson.Plain.JsonObject);
+        Debuger.Log($"[NativeAdEvent] Key: {key}, Values: {values}");
+        if (EventTracker is { } tracker) tracker(key, data);
+        else KelboAgent.Host.TrackEvents(key, values);
     }
 }
