@@ -6,6 +6,7 @@ public sealed class ManEventItem : EventItem
     static readonly Color colorRed = Color.Of("#D0021B"), colorBlue = Color.Of("#125A81");
 
     readonly TimeTag time;
+    readonly Image ic_go;
     MuseumEventConfig? eventData;
     MuseumEventData curData = new();
 
@@ -15,6 +16,7 @@ public sealed class ManEventItem : EventItem
         Children =
         [
             time = new TimeTag(130, hours: false),
+            ic_go = new Image("ic_go", "next") { Size = new(56), AnchoredPosition = new(62, 62), Hits = false },
             tipImageBtn = new Bubble { Clicked = ButtonOnClick },
         ];
     }
@@ -42,6 +44,8 @@ public sealed class ManEventItem : EventItem
             _ => Strings.ThiefCome,
         });
         tipImageBtn.Active = !found;
+        // Only these two wait on a floor of theirs.
+        ic_go.Active = row.event_type is not MuseumEventType.star;
         Active = true;
         if (found) StopPulse();
         else Pulse();
