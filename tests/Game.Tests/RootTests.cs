@@ -40,6 +40,8 @@ public sealed class RootTests
         game.In(() => Stage.Now.Store.SetText("GoalWindow", "no number"));
         game.Host.Tell(1057, 0, """{"key":"NativeADOnlineParams","context":"{\"goalWindow\":null}"}""");
         game.Frames(1);
+        Assert.False(Show());   // The host has no place for one.
+        game.In(static () => Deployment.Set("NativeADID_2", "place"));
         Assert.True(Show());
         game.Skip(TimeSpan.FromSeconds(29));
         Assert.False(Show());

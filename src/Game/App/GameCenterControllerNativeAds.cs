@@ -21,7 +21,7 @@ partial class GameCenterController
         KelboAgent.CallNative(SystemDefine.HideNativeAD, new StringNativeData(nativeADID));
     }
 
-    /// <summary>Shows the ad of a window if the publisher's rules for it allow one now.</summary>
+    /// <summary>Shows the ad of a window if there is a place for one and the publisher's rules allow it now.</summary>
     public bool ShowTypeNativeAd(NativeADType type, float px)
     {
         var all = OnlineParaManager.I.nativeADparams;
@@ -31,7 +31,7 @@ partial class GameCenterController
             NativeADType.GoalWindow => (all.goalWindow, 33),
             _ => (all.sucessWindow, 32),
         };
-        if (!rules.valid || Stage.Now.Random.Next(1, 101) > rules.probability || !CanShowNativeAD(type.ToString(), rules.cd)) return false;
+        if (NativeADID_2.Length == 0 || !rules.valid || Stage.Now.Random.Next(1, 101) > rules.probability || !CanShowNativeAD(type.ToString(), rules.cd)) return false;
         ShowNativeAd(NativeADID_2, scene, rules.cover ? px : 0);
         return true;
     }

@@ -10,12 +10,12 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
     readonly Label foundCountText, totalCountText;
     readonly ProgressBar process;
     readonly PropButton glassTool;
-    readonly IconButton m_TakeoutADBtn;
+    readonly NoAdsButton m_TakeoutADBtn;
 
     public DifferentGameWindow()
     {
         top.Add(new Board("board", Palette.Teal, topHeight, above: true)).ToBack();
-        m_TakeoutADBtn = top.Add(new IconButton("m_TakeoutADPanel", "no-ads", Palette.Pink) { Size = new(92), X = 292, Clicked = TakeoutADBtnOnClick });
+        m_TakeoutADBtn = top.Add(new NoAdsButton("m_TakeoutADPanel", 2) { Size = new(92), X = 292 });
         Children =
         [
             new Backdrop(new WallSurface()),
@@ -75,7 +75,7 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
         process.Value = 0;
     }
 
-    protected override void TopMenuRefreshShow() => m_TakeoutADBtn.Active = OffersNoAds();
+    protected override void TopMenuRefreshShow() => m_TakeoutADBtn.Refresh();
 
     protected override void RefreshPropsCount()
     {

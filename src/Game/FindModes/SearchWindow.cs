@@ -6,7 +6,7 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
     const float PropRow = 132, Bar = 162, BarWithProps = 290;
 
     readonly PropButton scanBtn, glassToolBtn;
-    readonly IconButton m_TakeoutADBtn;
+    readonly NoAdsButton m_TakeoutADBtn;
     readonly Node mainImageView;
     readonly Row centerList;
     readonly Board board;
@@ -32,7 +32,7 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
             [
                 scanBtn = new PropButton("m_ScanPanel", "Sprites/Atlas/PropIconAtlas/scanner") { Clicked = ScannBtnOnClick },
                 glassToolBtn = new PropButton("m_GlassToolPanel", "Sprites/Atlas/PropIconAtlas/magnifier") { Clicked = () => GlassToolOnClick(-1, true) },
-                m_TakeoutADBtn = new IconButton("m_TakeoutADPanel", "no-ads", Palette.Pink) { Size = new(124), Clicked = TakeoutADBtnOnClick },
+                m_TakeoutADBtn = new NoAdsButton("m_TakeoutADPanel", 2) { Size = new(124) },
             ],
         });
         scanGetNumText = scanBtn.Add(new Heading("scanGetNumText", fontSize: 96) { Size = new(200, 110), Y = 6, Active = false });
@@ -90,7 +90,7 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
     {
         scanBtn.Active = ABTest_005.HaveScanFunction();
         glassToolBtn.Active = ABTest_005.GetGlassFunctionType() == 1;
-        m_TakeoutADBtn.Active = OffersNoAds();
+        m_TakeoutADBtn.Refresh();
         centerList.Spacing = 35;
     }
 

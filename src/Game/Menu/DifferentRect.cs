@@ -39,6 +39,7 @@ public sealed class DifferentItem : KWButton
     readonly Image lockImg, newImg;
     readonly Label levelnameText;
     readonly StarRow stars;
+    readonly PackageButton packageButton;
 
     public DifferentItem() : base("DifferentItem")
     {
@@ -49,6 +50,7 @@ public sealed class DifferentItem : KWButton
             lockImg = new Image("lockImg", "lock") { Size = new(140), Y = 34 },
             levelnameText = new Label("levelnameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 30, Size = new(400, 64), Y = -222 },
             stars = new StarRow("stars", size: 92) { Y = -212 },
+            packageButton = new PackageButton { AnchoredPosition = new(176, 224) },
             newImg = new RedDot("newImg", 48),
         ];
     }
@@ -59,6 +61,7 @@ public sealed class DifferentItem : KWButton
     {
         m_LevelData = level;
         Name = $"DifferentItem_{level.m_LevelID}";
+        packageButton.SetPackageButton(level);
         showingImg.Show(level);
         var (open, passed) = (level.m_Unlock, level.m_PassLevel);
         (showingImg.Gray, lockImg.Active, newImg.Active) = (open || passed ? 0 : 1, !open, level.m_NewLevel);

@@ -66,6 +66,7 @@ public sealed class FindObjItem : KWButton
     readonly Label levelnameText;
     readonly StarRow stars;
     readonly PushButton play;
+    readonly PackageButton packageButton;
 
     public FindObjItem() : base("FindObjItem")
     {
@@ -78,6 +79,7 @@ public sealed class FindObjItem : KWButton
             stars = new StarRow("stars", size: 104) { Y = -220 },
             new Card("title", Palette.Cream, 700, 100) { Y = -326, Children = [levelnameText = new Label("Text") { Look = TextLook.Heading, FontSize = 50, SmallestSize = 28, Wraps = false, Size = new(640, 86) }] },
             play = new GreenButton("play", icon: "play") { Size = new(140, 132), AnchoredPosition = new(410, -270), Clicked = Choose },
+            packageButton = new PackageButton { Size = new(140, 132), AnchoredPosition = new(-410, -270) },
             newImg = new RedDot("newImg", 56),
         ];
     }
@@ -88,6 +90,7 @@ public sealed class FindObjItem : KWButton
     {
         m_LevelData = level;
         Name = $"FindObjItem_{level.m_LevelID}";
+        packageButton.SetPackageButton(level);
         showingImg.Show(level);
         var (open, ad) = (level.m_Unlock, level.m_AdUnlock);
         (levelnameText.Text, showingImg.Gray, newImg.Active) = (level.m_TitleName, open || level.m_PassLevel ? 0 : 1, level.m_NewLevel);

@@ -16,7 +16,7 @@ public sealed class AcquireGalleryItem : Node
     readonly Label m_NameText;
     (MuseumThingsInfo Thing, Node? Card, Action<bool>? Call)? now;
     Tween? leaving;
-    bool moves;
+    bool moves, showNativeAD;
 
     public AcquireGalleryItem(string name) : base(name)
     {
@@ -68,6 +68,7 @@ public sealed class AcquireGalleryItem : Node
         now = next;
         Fill(next.Thing);
         Open();
+        ShowNativeAD();
         return true;
     }
 
@@ -96,9 +97,20 @@ public sealed class AcquireGalleryItem : Node
         m_Item.ScaleTo(1, picShowTime).Ease(Curves.AcquireItemShowCurves).Then(() => others.FadeTo(1, fadeTime).Then(() => moves = false));
     }
 
+    /// <summary>An ad that the host draws into the room below the name.</summary>
+    public void ShowNativeAD() =>
+        showNativeAD = GameCenterController.I.ShowTypeNativeAd(NativeADType.GoalWindow, MathF.Ceiling(SystemDefine.RealHeight() / 2 + m_NameText.Y - m_NameText.Height / 2));
+
+    public void HideNativeAD()
+    {
+        if (showNativeAD) GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_2);
+        showNativeAD = false;
+    }
+
     void CloseButtonOnClick()
     {
         if (moves || now is not { } seen) return;
+        HideNativeAD();
         if (galleryItemsQueue.Count > 0)
         {
             Next(seen.Call);
@@ -130,6 +142,7 @@ public sealed class AcquireGalleryItem : Node
     public void Clear()
     {
         galleryItemsQueue.Clear();
+        HideNativeAD();
         leaving?.Kill();
         (now, moves, Active) = (null, false, false);
     }

@@ -67,6 +67,6 @@ partial class PaintingListWindow
 
     void TellPrice()
     {
-        if (lastLevel == Seat.level && !Affordable) GameUtility.ShowTooltip(I18n.GetText(Strings.MuseumTip_1));
+        if (ABTest_019.ContainMuseumTip() && lastLevel == Seat.level && !Affordable) GameUtility.ShowTooltip(I18n.GetText(Strings.MuseumTip_1));
     }
 }

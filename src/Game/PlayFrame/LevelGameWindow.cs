@@ -176,20 +176,6 @@ public abstract class LevelGameWindow : BaseGameWindow
     /// <summary>Shows what helps in the level.</summary>
     protected virtual void TopMenuRefreshShow() { }
 
-    /// <summary>Whether the button against ads is to be shown; asking counts as showing it.</summary>
-    protected static bool OffersNoAds()
-    {
-        if (!ABTest_009.ContainTakeoutAD() || Store.Has("takeout")) return false;
-        FirebaseTapper.SendTakeoutADBtnTapper(new() { result = 1, button = 2 });
-        return true;
-    }
-
-    protected void TakeoutADBtnOnClick()
-    {
-        FirebaseTapper.SendTakeoutADBtnTapper(new() { result = 2, button = 2 });
-        UICenterMasterManager.I.ShowWindow(WindowID_TakeoutADWindow, new TakeoutADWContextData(null, TopMenuRefreshShow, bannerHeight));
-    }
-
     protected override void RealEnterNextLevel()
     {
         HideLevelAD();

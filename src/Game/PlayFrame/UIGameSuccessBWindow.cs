@@ -18,11 +18,13 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
     readonly FestivalTip festivalTip = new("festivalTip");
     readonly Label title;
     readonly PushButton next, festivalAllPass, unlockByVideo, unlockByProp, menu, task, museum;
+    readonly NoAdsButton takeoutAD;
     readonly Row wait;
     readonly Countdown time;
 
     GameSuccessContextData data = new(0, 0, null, null, null, null, 0, 0, ZQ_AREA_ID.Non);
     Action? closeAction;
+    bool showNativeAD;
 
     protected override Node Container { get; }
 
@@ -66,8 +68,9 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
                             unlockByVideo = new VideoOffer("unlockByVideo", Strings.M_33, SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, OpenNext) { Anchor = new(0.5f, 0), Active = false },
                             unlockByProp = new PropOffer("unlockByProp", Strings.M_33, PropsHelper.PropID_Glass, OpenNext) { Anchor = new(0.5f, 0) },
                             menu = new IconButton("menu", "home", Palette.Orange) { Size = new(286, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(-157, 144), Clicked = Once(ToMenu) },
-                            task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(0, 144), Clicked = () => data.callback?.TaskAciton?.Invoke() },
+                            task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(0, 144), Clicked = ToTasks },
                             museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(157, 144), Clicked = Once(ToMuseum) },
+                            takeoutAD = new NoAdsButton("takeoutAD", 1) { Anchor = new(0, 1), AnchoredPosition = new(22, -18) },
                             new CloseButton { Clicked = Once(BackToLevel) },
                         ],
                     },
@@ -102,6 +105,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         ShowPicture();
         ShowMuseum();
         ArrangeButtons();
+        takeoutAD.Refresh();
         base.ShowWindow(contextData);
     }
 
@@ -129,7 +133,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         var open = ConfigurationManager.I.props.unlockMuseum;
         museum.Hue = open ? Palette.Purple : Palette.Metal;
         museum.Find<Image>("icon")!.Gray = open ? 0 : 1;
-        museumPrompt.Active = open && data.area_id == ZQ_AREA_ID.Decode && data.currentLevelID % 3 == 0;
+        museumPrompt.Active = open && ABTest_019.ContainMuseumPrompt() && data.area_id == ZQ_AREA_ID.Decode && data.currentLevelID % 3 == 0;
     }
 
     void ArrangeButtons()
@@ -146,6 +150,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
     public override void EnterAnimation(Action? onComplete) => base.EnterAnimation(() =>
     {
         onComplete?.Invoke();
+        ShowNativeAD();
         Run(Celebrate());
         if (data.area_id == ZQ_AREA_ID.Decode) festivalTip.Show();
     });

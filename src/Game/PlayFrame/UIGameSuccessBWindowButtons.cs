@@ -22,6 +22,12 @@ partial class UIGameSuccessBWindow
         else GameUtility.ShowTooltip(I18n.GetFormattedText(Strings.UnlockMuseumTip, ABTest_019.GetUnlockMuseumConditoin()));
     }
 
+    void ToTasks()
+    {
+        HideNativeAD();
+        data.callback?.TaskAciton?.Invoke();
+    }
+
     void BackToLevel()
     {
         data.callback?.CloseAction?.Invoke();
@@ -29,12 +35,26 @@ partial class UIGameSuccessBWindow
         Close();
     }
 
-    protected override void BeforeSlideOut() => festivalTip.Hide();
+    /// <summary>An ad that the host draws into the room below the window.</summary>
+    public void ShowNativeAD() => showNativeAD = GameCenterController.I.ShowTypeNativeAd(NativeADType.SucessWindow, MathF.Ceiling(SystemDefine.RealHeight() / 2 + Container.Y - Container.Height / 2));
+
+    public void HideNativeAD()
+    {
+        if (showNativeAD) GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_2);
+        showNativeAD = false;
+    }
+
+    protected override void BeforeSlideOut()
+    {
+        festivalTip.Hide();
+        HideNativeAD();
+    }
 
     protected override void AfterSlideOut() => closeAction?.Invoke();
 
     public override void HideWindowDirectly()
     {
+        HideNativeAD();
         base.HideWindowDirectly();
         DestroyWindow();
     }

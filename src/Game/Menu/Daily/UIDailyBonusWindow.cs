@@ -65,8 +65,10 @@ public sealed class UIDailyBonusWindow : PopupWindow
         AnchoredPosition = day == 6 ? new(0, -Between) : new((day % 3 - 1) * Between, (1 - day / 3) * Between),
     };
 
-    // Who knows the game gets one gift for a video, and has no other way.
+    // Who knows the game gets one gift for a video, and has no other way unless the second style is on.
     static bool Veteran => Store.GetInt(CheckInUtils.checkin_week_count) > 0 || Store.GetInt("Player_Type", 1) == 2;
+    static bool SecondStyle => ABTest_006.GetCheckInBtnShowType() == 2;
+    static bool VideoOnly => Veteran && !SecondStyle;
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
@@ -85,12 +87,12 @@ public sealed class UIDailyBonusWindow : PopupWindow
             tile.Show(i + 1, i < taken ? DayTile.State.Taken : i == taken && canCheckIn ? DayTile.State.Today : DayTile.State.Later);
         halo.Active = canCheckIn;
         if (canCheckIn) halo.Behind(days.Children[taken]);
-        (m_OriginCheckInBtn.Active, m_OriginDoubleCheckInBtn.Active) = (!canCheckIn || !Veteran, canCheckIn);
+        (m_OriginCheckInBtn.Active, m_OriginDoubleCheckInBtn.Active) = (!canCheckIn || !VideoOnly, canCheckIn);
         (m_OriginCheckInBtn.Off, m_OriginCheckInBtn.Text.Key) = (!canCheckIn, canCheckIn ? Strings.ABTestTarget_8 : Strings.Received);
         m_OriginDoubleCheckInBtn.Text.Key = Veteran ? Strings.ABTestTarget_8 : Strings.ABTestTarget_9;
         // One alone is the main one.
         m_OriginCheckInBtn.Y = canCheckIn ? -430 : Alone;
-        (m_OriginDoubleCheckInBtn.Size, m_OriginDoubleCheckInBtn.Y, m_OriginDoubleCheckInBtn.Text.FontSize) = Veteran ? (m_OriginCheckInBtn.Size, Alone, 64) : (new(480, 112), -588, 48);
+        (m_OriginDoubleCheckInBtn.Size, m_OriginDoubleCheckInBtn.Y, m_OriginDoubleCheckInBtn.Text.FontSize) = VideoOnly ? (m_OriginCheckInBtn.Size, Alone, 64) : (new(480, 112), -588, 48);
     }
 
     static void Asked()
@@ -134,7 +136,7 @@ public sealed class UIDailyBonusWindow : PopupWindow
         }
         if (day <= 2) KelboAgent.SendMessage(SystemDefine.Firebase_Checkin, 0, $"{day}");
         if (day == CheckInUtils.checkin_maxdays) Store.SetInt(CheckInUtils.checkin_week_count, Store.GetInt(CheckInUtils.checkin_week_count) + 1);
-        AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(gift.Prop), $"{count}", $"{PropsHelper.GetProp(gift.Prop)}", "signin", "checkin", 0);
+        AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(gift.Prop), $"{count}", $"{PropsHelper.GetProp(gift.Prop)}", "signin", SecondStyle && times == 1 ? null : "checkin", 0);
         ZQReportHelper.ResGetReport(WatchAD ? ZQReportHelper.RGID_AD : "signin", $"{gift.Prop}", count);
     }
 }
