@@ -60,7 +60,7 @@ public sealed class EndlessTests
 
         // Another minute for a video; then the run ends for good.
         game.Tap("adBtn").UntilGone("UIFifthGameOverWindow").Wait(2);
-        Assert.StartsWith("00\"5", game.Text("information/time"));
+        Assert.StartsWith("0:5", game.Text("information/time"));
         game.Until("UIFifthGameOverWindow", 70).Wait(1).Tap("returnBtn").Until("UIMenuWindow");
         Assert.False(game.Shown("UIFifthModeWindow"));
     }
@@ -117,12 +117,12 @@ public sealed class EndlessTests
         foreach (var name in (string[])["yumao", "ya"])
         {
             game.Wait(1);
-            Assert.Equal("02\"00\"", game.Text("information/time"));
+            Assert.Equal("2:00", game.Text("information/time"));
             var marked = (SpawnItem)((BaseGameWindow)game.Get("UIFifthModeWindow")).targetGlassItem!;
             Assert.Equal(name, marked.spawnItemConfig!.itemname);
             game.Tap(marked);
         }
         game.UntilGone("StartTips").Wait(2);
-        Assert.NotEqual("02\"00\"", game.Text("information/time"));
+        Assert.NotEqual("2:00", game.Text("information/time"));
     }
 }
