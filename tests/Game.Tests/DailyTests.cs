@@ -15,6 +15,36 @@ public sealed class DailyTests : IDisposable
     void TakeRewards() => game.Until("UIAcquireItemWindow").Wait(1).Tap(540, 1500).Wait(0.5).Tap(540, 1500).UntilGone("UIAcquireItemWindow");
 
     [Fact]
+    public void Without_a_time_server_nothing_is_taken()
+    {
+        List<object> told = [];
+        game.Skip(TimeSpan.FromDays(1)).In(() =>
+        {
+            CheckInUtils.CanCheckInByInternetTime(can => told.Add(can));
+            CheckInUtils.CheckInByInternetTime(done => told.Add(done));
+            FestivalHelper.GetOnlineTime(time => told.Add(time), 3);
+        });
+        Assert.Equal([false, false], game.Wait(0.7).In(() => told));   // The last asks three times.
+        Assert.Equal([false, false, 0L], game.Wait(0.5).In(() => told));
+        Assert.True(game.In(CheckInUtils.CanCheckIn));
+    }
+
+    [Fact]
+    public void The_shops_magnifier_is_there_once_a_day()
+    {
+        var glasses = Count(PropsHelper.PropID_Glass);
+        var panel = game.In(static () => Stage.Now.Spawn(new DailyBonus("panel")));
+        Assert.False(panel.Active);
+        panel.Active = true;
+        for (var day = 1; day <= 2; day++)
+        {
+            for (var press = 0; press < 2; press++) game.In(panel.All<PushButton>(inactive: true).Single().Click);
+            Assert.Equal(glasses + day, Count(PropsHelper.PropID_Glass));
+            game.Skip(TimeSpan.FromDays(1));
+        }
+    }
+
+    [Fact]
     public void Eight_days_bring_gifts_and_tasks_and_take_the_wheel()
     {
         var (timers, glasses) = (Count(PropsHelper.PropID_Timer), Count(PropsHelper.PropID_Glass));

@@ -12,6 +12,7 @@ public static class NetTimestampUtils
 
     public static long RequestTimestampFromNtpThrowException(string server, int sendTimeout, int receiveTimeout)
     {
+        if (server.Length == 0) return 0;
         var packet = new byte[48];
         packet[0] = 0x1B;   // version 3, client
         var address = Dns.GetHostAddresses(server, AddressFamily.InterNetwork)[0];

@@ -23,6 +23,50 @@ public static class CheckInUtils
         PlayerDataHelper.AddCheckinCount();
     }
 
+    /// <summary>As <see cref="CheckIn()"/>, by the clock of a time server, which the player can't put forward. Told false where none answers.</summary>
+    public static void CheckInByInternetTime(Action<bool> callback) => AtInternetTime(callback, static now =>
+    {
+        CheckIn(now);
+        return true;
+    });
+
+    public static void CanCheckInByInternetTime(Action<bool> callback) => AtInternetTime(callback, static now =>
+    {
+        Debuger.Log($"Kelbo:网络签到时间:now:{now}  last:{Store.GetText(Time)}");
+        return now.Date > PersistentDate.LoadDatetime(Time).Date;
+    });
+
+    static void AtInternetTime(Action<bool> callback, Func<DateTime, bool> answer)
+    {
+        Stage.Now.Root.Run(Ask());
+
+        IEnumerator<Wait> Ask()
+        {
+            var time = RequestTimestampFromNtp(Deployment.Value("TimeServer"));
+            yield return Wait.For(time);
+            callback(time.Result >= 1 && answer(UnixTimeStampToDateTime(time.Result)));
+        }
+    }
+
+    /// <summary>In milliseconds since 1970, or 0. Asked in the background.</summary>
+    public static Task<long> RequestTimestampFromNtp(string server)
+    {
+        const int Patience = 5000;
+        var stage = Stage.Now;
+        return stage.Work(() =>
+        {
+            try { return NetTimestampUtils.RequestTimestampFromNtpThrowException(server, Patience, Patience); }
+            catch (Exception e)
+            {
+                stage.Log(LogKind.Error, $"Kelbo:无法获得签到所需网络时间！时间戳服务器地址：{server} 错误信息：{e}");
+                return 0;
+            }
+        });
+    }
+
+    /// <summary>By the player's clock.</summary>
+    public static DateTime UnixTimeStampToDateTime(long ms) => TimeUtility.FromMilliseconds(ms);
+
     public static void SaveCurrentDay() => SaveGetDailyBonusDay(Time);
 
     /// <summary>The day of the round that was taken last. After the seventh a new round begins.</summary>

@@ -37,6 +37,7 @@ public sealed class UIShop2Window : StoreWindow
                     ]),
                     m_Items = Page("m_Items", 1378, -130,
                     [
+                        new DailyBonus("m_DailyBonus"),
                         new ShelfTitle("m_FreePropTitleText", Strings.New_free),
                         free = Shelf(282, 10, glass = new("m_GlassBtn", "magnifier", GlassPurchase_1Click), timer = new("m_TimerBtn", "timer", TimerPurchase_1Click), scanner = new("m_ScannerBtn", "scanner", FreePropsScannerBtnOnClick)),
                         m_PropsTitle = new ShelfTitle("m_PropsTitle"),

@@ -20,6 +20,9 @@ public sealed class Test_Account : Image
                 gui.Row(1, 1);
                 if (gui.Button("Test")) Test();
                 if (gui.Button("Test1")) Test1();
+                if (gui.Button("CanCheckInByInternetTime")) CheckInUtils.CanCheckInByInternetTime(static can => Log(can));
+                if (gui.Button("CheckInByInternetTime")) CheckInUtils.CheckInByInternetTime(static done => Log(done));
+                if (gui.Button("GetOnlineTime")) FestivalHelper.GetOnlineTime(static time => Log(FestivalHelper.MilisecondsToDateTime(time)), 2);
                 log.Write(gui);
             }) { AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, 1300) },
         ];

@@ -12,7 +12,12 @@ public static class FestivalHelper
     public const string HalloweenWatchedADKey = "HalloweenWatchedADKey", ChristmasWatchedADKey = "ChristmasWatchedADKey";
     const string FirstEnterChristmasDateTime = "FirstEnterChristmasDateTime", GuidWindowShowedKey = "ChristmasGuidWindowShowedKey";
 
-    static readonly DateTime ChristmasFreeTime = new(2021, 12, 5);
+    const int MostTries = 5;
+
+    static readonly DateTime HalloweenFreeTime = new(2021, 10, 22), ChristmasFreeTime = new(2021, 12, 5);
+
+    /// <summary>The menu's own dress: none.</summary>
+    public static int CurrentFestivalType => 0;
 
     static int Passed => ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false);
 
@@ -22,6 +27,7 @@ public static class FestivalHelper
     public static bool CanEnterChristmas() => Passed >= GetChrismasUnlockCondition();
     public static bool CanEnterHalloween() => Passed >= OnlineParaManager.I.HalloweenUnlockCondition;
 
+    public static DateTime GetHalloweenLevelFreeTime() => HalloweenFreeTime;
     public static DateTime GetChristmasLevelFreeTime() => PersistentDate.LoadDatetime(OnlineParaManager.ChristmasFreeTimeKey) is { Ticks: > 0 } told ? told : ChristmasFreeTime;
 
     /// <summary>The seconds until the winter levels open; below 1 once they have.</summary>
@@ -39,6 +45,29 @@ public static class FestivalHelper
         Store.SetInt(ChristmasAlreadyFreeKey, 1);
         return left;
     }
+
+    /// <summary>Brings a time server's clock in Unix milliseconds, or 0 after so many tries, at most five.</summary>
+    public static void GetOnlineTime(Action<long> completeAction, int requestCount)
+    {
+        Stage.Now.Root.Run(Ask());
+
+        IEnumerator<Wait> Ask()
+        {
+            for (var tries = 1; ; tries++)
+            {
+                var time = KelboAgent.RequestTimestampFromNtp(Deployment.Value("TimeServer"), 3000, 3000);
+                yield return Wait.For(time);
+                if (time.Result > 0 || tries >= Math.Min(requestCount, MostTries))
+                {
+                    completeAction(time.Result);
+                    yield break;
+                }
+                yield return Wait.Seconds(0.5f);
+            }
+        }
+    }
+
+    public static DateTime MilisecondsToDateTime(long ms) => TimeUtility.FromMilliseconds(ms);
 
     public static bool IsUpdatedBeforeChristmas() => PersistentDate.LoadDatetime(UpdateTime) < ChristmasFreeTime;
 
