@@ -227,6 +227,35 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public void A_login_without_an_answer_can_be_ended_and_a_save_deleted()
+    {
+        using var game = Game();
+        game.Host.Answers[SystemDefine.Account_Login] = new() { state = -1 };
+        List<bool> told = [];
+        game.In(() => I.Login(3, told.Add));
+        game.In(SendBackMessage);
+        Assert.False(told[0]);
+
+        using var known = Known();
+        Upload(known);
+        known.Open(WindowID_Account).Until(() => known.Shown("m_SaveDateText")).Wait(1).In(() => ((Button)known.Find("m_DeleteBtn")!).Click());
+        known.Until("m_ProcessPanel").UntilGone("m_ProcessPanel", 40).Until(() => !known.Shown("m_SaveDateText"));
+        Assert.Equal(HttpRequestState.NoSaveFile, List(known));
+    }
+
+    [Theory]
+    [InlineData(5, 7, 7)]
+    [InlineData(7, 5, 7)]
+    public void A_seat_is_the_better_of_both_afterwards(int here, int there, int both)
+    {
+        List<TableInfo> local = [new() { id = 101, level = here }, new() { id = 102, level = 1 }];
+        List<TableSaveData> saved = [new() { id = 101, level = there }, new() { id = 103 }];
+        MergeTableDataList(local, saved);
+        Assert.Equal([both, 1], local.Select(static seat => seat.level));
+        Assert.Equal([(101, both), (103, 0), (102, 1)], saved.Select(static seat => (seat.id, seat.level)));
+    }
+
+    [Fact]
     public void A_save_that_another_device_deleted_begins_anew()
     {
         using var here = Known();

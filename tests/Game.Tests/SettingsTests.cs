@@ -29,6 +29,20 @@ public sealed class SettingsTests
     }
 
     [Fact]
+    public void Hidden_ways_lead_where_they_say()
+    {
+        game.Wait(2).Open(WindowID_Settting).Wait(0.5).Host.Heard.Clear();
+        foreach (var way in (string[])["m_FacebookBtn", "m_TakeoutADBtn", "MenuLeftItemList/m_MoreGame"])
+        {
+            var button = (Button)game.Find(way)!;
+            Assert.False(button.Active);
+            game.In(button.Click);
+        }
+        Assert.Equal(["1035 0", "1062", "1004", "1063 0"], game.Host.Heard.Where(static heard => heard[..4] is "1035" or "1062" or "1004" or "1063").Select(static heard => heard.Length > 6 ? heard[..4] : heard));
+        Assert.Equal(1, game.In(static () => Store.GetInt(SystemDefine.FACEBOOK_CLICKED)));
+    }
+
+    [Fact]
     public void After_a_log_out_the_next_start_is_a_first_one()
     {
         var files = new MemoryFiles();

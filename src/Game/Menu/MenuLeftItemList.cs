@@ -6,12 +6,13 @@ public sealed class MenuLeftItemList : Column
     readonly SalePackage m_SalePackage = new("m_SalePackage");
     readonly TurnTable_Menu m_TurnTable = new("m_TurnTable");
     readonly Questionnaire_Menu m_Questionnaire = new("m_Questionnaire");
+    readonly MoreGame_Menu m_MoreGame = new("m_MoreGame");
     readonly IOSTestflight_Menu m_IOSTestflight = new("m_IOSTestflight");
 
     public MenuLeftItemList() : base("MenuLeftItemList")
     {
         (Size, Spacing, VerticalAlign) = (new(150, 700), 20, VerticalAlign.Top);
-        Children = [m_SalePackage, m_TurnTable, m_Questionnaire, m_IOSTestflight];
+        Children = [m_SalePackage, m_TurnTable, m_Questionnaire, m_IOSTestflight, m_MoreGame, new WeekCard_Menu("m_WeekCard")];
     }
 
     protected override void OnCreate() => On<RedDotHelper.RedDotEvent>(told =>
@@ -24,6 +25,7 @@ public sealed class MenuLeftItemList : Column
         CheckSalePackage();
         CheckTurnTable();
         CheckIOSTestflight();
+        m_MoreGame.RefreshShow();
     }
 
     public void CheckSalePackage() => m_SalePackage.Check(false);

@@ -124,3 +124,11 @@ public sealed class WeekCard : Image
         ];
     }
 }
+
+/// <summary>A second way to the week cards. It hides itself, since the menu's upper bar has the first.</summary>
+public sealed class WeekCard_Menu : IconButton
+{
+    public WeekCard_Menu(string name) : base(name, "week", Palette.Purple) => Clicked = static () => UICenterMasterManager.I.ShowWindow(WindowID_WeekCardWindow);
+
+    protected override void OnCreate() => Active = false;
+}

@@ -8,6 +8,9 @@ public sealed partial class AccountManager() : Node("AccountManager"), IMessageC
     public const string AccountInfo_SaveKey = "Account_AccountInfo_SaveKey", OnlineSaveInfo_SaveKey = "Account_OnlineSaveInfo_SaveKey", SaveDataUpLoadTime_SaveKey = "SaveDataUpLoadTime_SaveKey";
     const int SecondsBetweenUploads = 600;
 
+    /// <summary>The third kind of account. No window offers it.</summary>
+    internal const string Apple = "Apple";
+
     Action<bool>? loginAction;
     Action<string?>? XTokenAction;
     int tempLoginType;
@@ -20,12 +23,15 @@ public sealed partial class AccountManager() : Node("AccountManager"), IMessageC
         MessageFlow.Register(SystemDefine.Account_GetXToken, this);
     }
 
-    /// <param name="loginType">1 for a social account, 2 for a mail account.</param>
+    /// <param name="loginType">1 for a social account, 2 for a mail account, 3 for the device maker's.</param>
     public void Login(int loginType, Action<bool>? completeAction)
     {
         (loginAction, tempLoginType) = (completeAction, loginType);
         KelboAgent.SendMessage(SystemDefine.Account_Login, loginType);
     }
+
+    /// <summary>Ends a login that waits as one that has failed.</summary>
+    public static void SendBackMessage() => MessageFlow.SendMessage(SystemDefine.Account_Login, 0);
 
     /// <summary>A late answer reaches nobody.</summary>
     public void RemoveLoginCallBack() => loginAction = null;

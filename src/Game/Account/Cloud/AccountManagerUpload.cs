@@ -130,6 +130,13 @@ partial class AccountManager
         }
     }
 
+    /// <summary>Both have the better of each seat afterwards.</summary>
+    public static void MergeTableDataList(List<TableInfo> localInfo, List<TableSaveData> saveInfo)
+    {
+        ChangeTableDataList(localInfo, saveInfo, 2);
+        ChangeTableDataList(localInfo, saveInfo, 1);
+    }
+
     /// <summary>What is open on either side is open on both.</summary>
     static void JoinModes(SaveFile save)
     {

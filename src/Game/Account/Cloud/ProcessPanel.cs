@@ -9,7 +9,8 @@ public sealed class ProcessPanel : Node, IStep
     readonly Label m_ProcessDesText;
     readonly ProgressBar m_ProcessSlider;
     Action? then;
-    bool up, over, fills;
+    int type;
+    bool over, fills;
 
     public ProcessPanel() : base("m_ProcessPanel")
     {
@@ -40,11 +41,11 @@ public sealed class ProcessPanel : Node, IStep
         ];
     }
 
-    /// <param name="up">From here to the cloud.</param>
-    public void Begin(bool up)
+    /// <param name="type">1 from here to the cloud, 2 back again, 3 when what is there is deleted.</param>
+    public void Begin(int type)
     {
-        (Active, over, then, this.up) = (true, false, null, up);
-        m_ProcessDesText.Key = up ? Strings.Account_16 : Strings.Account_20;
+        (Active, over, then, this.type) = (true, false, null, type);
+        m_ProcessDesText.Text = type is 3 ? "正在删除线上存档" : I18n.GetText(type is 1 ? Strings.Account_16 : Strings.Account_20);
         Show(Begins);
         m_ProcessSlider.Text.Text = "0%";
     }
@@ -58,7 +59,7 @@ public sealed class ProcessPanel : Node, IStep
         if (over && (!fills || value >= 1))
         {
             Active = false;
-            then?.Invoke();
+            if (type is not 3) then?.Invoke();
             return;
         }
         // The last stretch is run in half a second.
@@ -70,7 +71,7 @@ public sealed class ProcessPanel : Node, IStep
     {
         m_ProcessSlider.Value = value;
         m_ProcessSlider.Text.Text = $"{(int)(m_ProcessSlider.Value * 100)}%";
-        var way = up ? value : 1 - value;
+        var way = type is 1 ? value : 1 - value;
         acorn.AnchoredPosition = new(-170 + 376 * way, -60 + 560 * way * (1.3f - way));
     }
 }

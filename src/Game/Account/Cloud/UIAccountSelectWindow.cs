@@ -32,6 +32,7 @@ public sealed class UIAccountSelectWindow : AccountPopup
                         [
                             m_FaceBookBtn = new GreenButton("m_FaceBookBtn", Strings.Account_33, "account") { Size = new(660, 156), Clicked = () => Login(1) },
                             m_GoogleBtn = new BlueButton("m_GoogleBtn", Strings.Account_34, "mail") { Size = new(660, 156), Clicked = () => Login(2) },
+                            new BlueButton("m_AppleIDBtn", icon: "account") { Size = new(660, 156), Active = false, Text = { Text = AccountManager.Apple }, Clicked = () => Login(3) },
                             m_UnBindBtn = new QuietButton("m_UnBindBtn", Strings.Account_35) { Clicked = UnBindBtnOnClick },
                         ],
                     },

@@ -43,6 +43,8 @@ public sealed class UIAccountWindow : AccountPopup
                     m_UpLoadBtn = new GreenButton("m_UpLoadBtn", Strings.Account_11, "arrow-up") { Size = new(408, 160), AnchoredPosition = new(-212, -262), Clicked = UpLoadBtnOnClick },
                     m_DownLoadBtn = new BlueButton("m_DownLoadBtn", Strings.Account_12, "arrow-down") { Size = new(408, 160), AnchoredPosition = new(212, -262), Clicked = DownLoadBtnOnClick },
                     m_ReloadBtn = new GreenButton("m_ReloadBtn", Strings.Account_15, "restart") { Size = new(620, 160), Y = -262, Clicked = () => GetOnlineSaveInfo(false) },
+                    // Hidden: nobody should lose his progress by a tap.
+                    new IconButton("m_DeleteBtn", "cross", Palette.Red) { AnchoredPosition = new(380, 476), Active = false, Clicked = DeleteBtnOnClick },
                     new QuietButton("m_UnbindBtn", Strings.Account_35) { Y = -450, Clicked = UnbindBtnOnClick },
                 ],
             },
@@ -54,8 +56,9 @@ public sealed class UIAccountWindow : AccountPopup
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        var mail = Account.GetAccountInfo() is { accountType: 2 };
-        (account.Active, account.Icon.Sprite, account.Text.Key) = (Account.IsLoggedIn(), Resources.Sprite(mail ? "mail" : "account"), mail ? Strings.Account_34 : Strings.Account_33);
+        var type = Account.GetAccountInfo()?.accountType;
+        (account.Active, account.Icon.Sprite) = (Account.IsLoggedIn(), Resources.Sprite(type is 2 ? "mail" : "account"));
+        account.Text.Text = type is 3 ? Apple : I18n.GetText(type is 2 ? Strings.Account_34 : Strings.Account_33);
         GetOnlineSaveInfo(false);
         base.ShowWindow(contextData);
     }
@@ -99,7 +102,7 @@ public sealed class UIAccountWindow : AccountPopup
     void UpLoad()
     {
         Account.StopCurrentHttpRequest();
-        m_ProcessPanel.Begin(up: true);
+        m_ProcessPanel.Begin(1);
         Account.UploadSave(UploadCallBack);
     }
 
@@ -113,7 +116,7 @@ public sealed class UIAccountWindow : AccountPopup
     void DownLoad()
     {
         Account.StopCurrentHttpRequest();
-        m_ProcessPanel.Begin(up: false);
+        m_ProcessPanel.Begin(2);
         if (UIMenuWindow.I is not { } menu)
         {
             DownLoadCallBack(HttpRequestState.Failed);
@@ -132,6 +135,13 @@ public sealed class UIAccountWindow : AccountPopup
         UIMenuWindow.I?.RefreshProgress();
         foreach (var profile in ProfileWindow.All) profile.RefreshAchievements();
         RefreshPlayer();
+    }
+
+    void DeleteBtnOnClick()
+    {
+        Account.StopCurrentHttpRequest();
+        m_ProcessPanel.Begin(3);
+        Account.DeleteSave(UploadCallBack);
     }
 
     void UnbindBtnOnClick()

@@ -42,6 +42,9 @@ public abstract class SettingWindow : UIWindowBase, IMessageCallback
         m_CommunityBtn = Row("m_CommunityBtn", Strings.ABTestTarget_12, "heart", Community);
         m_CommunityRedDot = m_CommunityBtn.Add(new RedDot("m_CommunityRedDot") { Active = Store.GetInt(SystemDefine.COMMUNITY_CLICKED) == 0 });
         m_MoreGameBtn = Row("m_MoreGameBtn", Strings.Ads_moregame, "next", static () => Tell(SystemDefine.MoreGame));
+        // The shop sells the first, and the community window leads to the second.
+        Row("m_TakeoutADBtn", Strings.ABTestUnlock_19, "no-ads", TakeoutAD).Active = false;
+        Row("m_FacebookBtn", Strings.ABTestTarget_12, "account", Facebook).Active = false;
         policy = Row("policy", Strings.Policy, "shield", static () => Tell(SystemDefine.PolicyCode));
         service = Row("service", Strings.Service, "tasks", static () => Tell(SystemDefine.ServiceyCode));
         certification = Row("certification", null, "badge", static () => Open(WindowID_Certification));
@@ -97,6 +100,26 @@ public abstract class SettingWindow : UIWindowBase, IMessageCallback
         m_CommunityRedDot.Active = false;
         FirebaseTapper.FireBaseReport(FirebaseTapper.SETTING_COMMUNITY, "2", FirebaseTapper.COMMUNITY_COMMUNITY);
         Open(WindowID_CommunityWindow);
+    }
+
+    void TakeoutAD()
+    {
+        if (!ABTest_009.ContainTakeoutAD())
+        {
+            PurchaseManager.Buy(SystemDefine.sku_takeoutad, new() { channel = 4 });
+            return;
+        }
+        CheckInUtils.SaveGetDailyBonusDay(CheckInUtils.SETTING_TAKEOUTAD_REDDOT);
+        RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MenuSetting);
+        UICenterMasterManager.I.ShowWindow(WindowID_TakeoutADWindow, new TakeoutADWContextData(null, RefreshOtherSetting, 0));
+        FirebaseTapper.SendTakeoutADBtnTapper(new() { result = 2, button = 3 });
+    }
+
+    static void Facebook()
+    {
+        Store.SetInt(SystemDefine.FACEBOOK_CLICKED, 1);
+        KelboAgent.SendMessage(SystemDefine.OpenUrl, 0, SystemDefine.CommunityPage);
+        FirebaseTapper.FireBaseReport(FirebaseTapper.SETTING_COMMUNITY, "2", FirebaseTapper.COMMUNITY_FACEBOOK);
     }
 
     public void OnMessageReceived(Message message)
