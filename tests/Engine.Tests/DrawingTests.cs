@@ -143,6 +143,27 @@ public sealed class DrawingTests
         Assert.Equal("....", Seen());
     }
 
+    [Fact]
+    public void A_hole_and_a_window_stay_where_they_are_while_a_picture_moves()
+    {
+        using var _ = stage.Enter();
+        var cover = stage.Spawn(new HollowOutImageThirdMode("cover") { Size = new(200), Scale = new(2, 2, 1), AnchoredPosition = new(40, 0), Tint = new(0, 0, 1) });
+        cover.SetTarget(default, 20, 25);   // At this scale it reaches all four places.
+        Assert.Equal("....", Seen());
+        cover.SetTarget(stage.Spawn(new Node("target") { Size = new(40) }));
+        Assert.Equal((true, false), (stage.HitsAt(new(50, 50)).Contains(cover), stage.HitsAt(new(25, 25)).Contains(cover)));
+        cover.Destroy();
+
+        var container = stage.Spawn(new Node("container") { AnchoredPosition = new(30, 0), Scale = new(2, 2, 1) });
+        container.Add(new HollowOutSpriteClipImage("picture") { Size = new(200), Tint = new(1, 0, 0), useHollowOut = true, width = 100, height = 20 });
+        Assert.Equal("....", Seen());
+        container.All<HollowOutSpriteClipImage>(inactive: false).Single().height = 60;
+        container.X = 160;   // The picture's left edge lies at -40.
+        Assert.Equal("rrrr", Seen());
+        container.X = 200;
+        Assert.Equal(".r.r", Seen());
+    }
+
     static Skeleton Waver()
     {
         SkeletonData data = new()

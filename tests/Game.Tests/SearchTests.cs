@@ -110,6 +110,13 @@ public sealed class SearchTests : IDisposable
         game.Pinch(540, 900, 900, 100).Wait(0.5);
         // As at the beginning, and the fingers were no taps.
         Assert.True(picture.Zoom == 1 && picture.AnchoredPosition.Length() < 0.1f && !game.Shown("ErrorItem"));
+
+        foreach (var (key, zoom) in (ReadOnlySpan<(Key, float)>)[(Key.L, 1.5f), (Key.S, 1)])
+        {
+            game.Stage.Pointers.Hold(true, key);
+            game.Wait(0.25).Stage.Pointers.Hold(false, key);
+            Assert.Equal(zoom, game.Wait(0.2).In(() => picture.Zoom), 0.05f);
+        }
     }
 
     [Fact]

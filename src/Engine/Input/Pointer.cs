@@ -50,7 +50,7 @@ public sealed class NoSensors : ISensors
     public Battery Battery => Battery.Unknown;
 }
 
-public enum Key { Back, VolumeUp, VolumeDown, Enter, Backspace, Delete, Left, Right, Home, End, SelectAll, Copy, Cut, Paste }
+public enum Key { Back, VolumeUp, VolumeDown, Enter, Backspace, Delete, Left, Right, Home, End, SelectAll, Copy, Cut, Paste, L, S }
 
 /// <summary>A key that went down, and text that was typed. Heard by those who listen for it.</summary>
 public readonly record struct KeyPressed(Key Key);

@@ -25,6 +25,7 @@ public sealed class PointerInput(Stage stage)
     readonly List<Touch> touches = [];
     readonly List<Node> hits = [];
     readonly Pinch pinch = new();
+    readonly HashSet<Key> keys = [];
     Vector2 hitsPoint, mouse, last;
     int hitsVersion = -1;
 
@@ -57,6 +58,15 @@ public sealed class PointerInput(Stage stage)
     }
 
     public void Press(Key key) => queue.Enqueue(new(What.Key, (int)key, null));
+
+    /// <summary>A key that does something for as long as it is held.</summary>
+    public void Hold(bool on, Key key)
+    {
+        if (on) keys.Add(key);
+        else keys.Remove(key);
+    }
+
+    public bool Holds(Key key) => keys.Contains(key);
     public void Type(string text) => queue.Enqueue(new(What.Text, 0, null, text));
     public void Compose(string text) => queue.Enqueue(new(What.Composed, 0, null, text));
 

@@ -47,6 +47,7 @@ unsafe partial class Window
         if (!gained)
         {
             if (mouseHeld) LetGoOfMouse();
+            foreach (var key in (ReadOnlySpan<Key>)[Key.L, Key.S]) stage!.Pointers.Hold(false, key);
             for (var slot = 0; slot < fingers.Length; slot++)
                 if (fingers[slot] != default) stage!.Pointers.Lift(slot + 1);
             Array.Clear(fingers);
@@ -87,6 +88,9 @@ unsafe partial class Window
             case SDL_EventType.SDL_EVENT_KEY_UP when Pins(e.key.key) is { } pin:
                 pointers.Pin(false, pin);
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when Held(e.key.key) is { } key:
+                pointers.Hold(false, key);
+                break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 var composed = e.edit.GetText() ?? "";
                 composing = composed.Length > 0;
@@ -106,6 +110,8 @@ unsafe partial class Window
     }
 
     static int? Pins(SDL_Keycode key) => key switch { SDL_Keycode.SDLK_LSHIFT => 0, SDL_Keycode.SDLK_RSHIFT => 1, _ => null };
+
+    static Key? Held(SDL_Keycode key) => key switch { SDL_Keycode.SDLK_L => Key.L, SDL_Keycode.SDLK_S => Key.S, _ => null };
 
     void KeyDown(in SDL_KeyboardEvent key)
     {
@@ -138,7 +144,9 @@ unsafe partial class Window
             _ => null,
         };
         if (pressed is { } known) stage!.Pointers.Press(known);
-        else if (Pins(key.key) is { } pin && !typing && !key.repeat) stage!.Pointers.Pin(true, pin);
+        else if (typing || key.repeat) return;
+        else if (Pins(key.key) is { } pin) stage!.Pointers.Pin(true, pin);
+        else if (Held(key.key) is { } held) stage!.Pointers.Hold(true, held);
     }
 
     // Fingers on a touch pad move the mouse and scroll; only those on the picture itself touch it. The mouse is finger 0.

@@ -140,6 +140,7 @@ public sealed class ZoomPicture : KWScrollRect
     public override void Step(float seconds)
     {
         Pinch();
+        MouseTick(seconds);
         if (wheelZoom != 0 && Zooms)
         {
             var left = wheelZoom - Zoom;
@@ -147,6 +148,16 @@ public sealed class ZoomPicture : KWScrollRect
             if (MathF.Abs(left) < 0.002f) wheelZoom = 0;
         }
         base.Step(seconds);
+    }
+
+    /// <summary>A held L brings the picture nearer, an S takes it back.</summary>
+    void MouseTick(float seconds)
+    {
+        var keys = Stage!.Pointers;
+        var way = (keys.Holds(Key.L) ? 1 : 0) - (keys.Holds(Key.S) ? 1 : 0);
+        if (way == 0 || !Zooms || !(Twin is null || leads) || !Holds(Parent!.Middle)) return;
+        wheelZoom = 0;
+        ZoomTo(Zoom + way * 10 * zoomSpeed * seconds, Parent.Middle);
     }
 
     void Pinch()
