@@ -82,6 +82,7 @@ public sealed class Game
     {
         using var _ = stage.Enter();
         DebugSys.EnableDebugLog(true);
+        stage.One<I18n>();   // Labels find their texts.
         stage.Guard(() => stage.Spawn(tool.Open(options)));
     }
 

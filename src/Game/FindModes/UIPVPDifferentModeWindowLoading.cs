@@ -56,7 +56,8 @@ partial class UIPVPDifferentModeWindow
         EnterAnimation(() =>
         {
             maskObj.Active = false;
-            StartTutorial();
+            if (prints) CompleteAll();
+            else StartTutorial();
         });
     }
 

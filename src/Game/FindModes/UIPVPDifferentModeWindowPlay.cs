@@ -87,6 +87,12 @@ partial class UIPVPDifferentModeWindow
     void CheckComplete()
     {
         if (landedItemCount < CurrentPicNeedFindItemCount) return;
+        if (prints) Run(CheckCompleteForPrint());
+        else GoOn();
+    }
+
+    void GoOn()
+    {
         SendDataBack();
         if (GetLoader(round, textureIndex + 1) is null)
         {
@@ -168,6 +174,7 @@ partial class UIPVPDifferentModeWindow
         MainContainer.EnterAnimation(EnterSeconds);
         yield return Wait.Seconds(1);
         maskObj.Active = false;
+        if (prints) CompleteAll();
     }
 }
 

@@ -84,6 +84,16 @@ public sealed class SnowAnimTestBtn(Node top) : EffectTestBtn<SnowFall>(nameof(S
     }
 }
 
+public sealed class GlassTipTestBtn(Node top) : EffectTestBtn<GlassTip>(nameof(GlassTipTestBtn), top)
+{
+    protected override void Press()
+    {
+        var tip = Pooled(static _ => true, static _ => { });
+        if (tip.onUsed) tip.FadeHide(0.5f);
+        else tip.Show(new(0, 300), top, special: false);
+    }
+}
+
 /// <summary>Snow on a scene of its own.</summary>
 public sealed class SnowFall : Node
 {
@@ -105,10 +115,10 @@ public sealed class EffectScene : Image
         Tint = Color.Of("#6E4F5C");
         var top = Add(new Node("top"));
         top.Stretch();
-        Node[] buttons = [new BoomAnimTestBtn(top), new TwinkleAnimTestBtn(top), new MoveAnimTestBtn(top), new FountainAnimTestBtn(top), new SnowAnimTestBtn(top), new GreenButton("AudioTestManager") { Size = new(330, 120), Clicked = AudioTestManager.PlayAudio, Children = [new Heading("text", fontSize: 34) { Text = "Audio", Size = new(290, 80) }] }];
+        Node[] buttons = [new BoomAnimTestBtn(top), new TwinkleAnimTestBtn(top), new MoveAnimTestBtn(top), new FountainAnimTestBtn(top), new SnowAnimTestBtn(top), new GlassTipTestBtn(top), new GreenButton("AudioTestManager") { Size = new(330, 120), Clicked = AudioTestManager.PlayAudio, Children = [new Heading("text", fontSize: 34) { Text = "Audio", Size = new(290, 80) }] }];
         foreach (var (i, button) in buttons.Index())
         {
-            button.AnchoredPosition = new(i % 3 * 350 - 350, -640 - i / 3 * 140);
+            button.AnchoredPosition = new(i % 3 * 350 - 350, -520 - i / 3 * 140);
             Add(button);
         }
     }

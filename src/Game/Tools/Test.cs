@@ -44,6 +44,7 @@ public sealed class Test : Image, IStep
             ("TakeDamage", () => TakeDamage(removesBody: false)), ("TakeDamage_BK", () => TakeDamage(removesBody: true)),
             ("Test_1", static () => Log(Engine.Stage.Now.Random.Next(5))), ("Test_2", () => Check(Close)), ("Test_5", DoSomethingCompletelyStupid),
             ("IEStreamingLoad", static () => StreamingLoad(gameType: 1)), ("IEStreamingLoad2", static () => StreamingLoad(gameType: 11)),
+            ("NativeADTest", static () => GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1)),
             ("Student", static () => Log(new Peekarium.Student("aa")["aa"])),
         ];
         Children =

@@ -23,6 +23,12 @@ public sealed record Tool(string Name, string Says, Func<ToolOptions, Node> Open
         new("account", "the key-value store and large numbers", static _ => new Test_Account()),
         new("effects", "stars, coins and snow at the press of a button", static _ => new EffectScene()),
         new("clouds", "clouds at the end of a list", static _ => new CloudScene()),
+        new("cases", "the list of mystery cases by itself", static _ => new HomeList()),
+        new("duels", "plays all pictures of the duels by itself, and keeps a photograph of each", static _ => new DuelPrints()) { OverGame = true },
+        new("more-games", "a page of films about other games", static _ => new MoreGameRect()),
+        new("tip-dialog", "what a mystery case asks when there are no magnifiers", static _ => new GetTipDialog(static () => { }, static () => { })),
+        new("exit-dialog", "what a mystery case asks before it is left", static _ => new ExitDialog(static () => { })),
+        new("remind", "a hand that points at something", static _ => new RemindScene()),
         new("tiles", "a picture whose tiles are swapped", static _ => new ImageCreater()),
     ];
 
