@@ -76,6 +76,18 @@ public sealed class AssetTests : IDisposable, IWeb
     }
 
     [Fact]
+    public void A_full_cache_forgets_what_was_used_longest_ago()
+    {
+        var cache = new LRUCache<string, int>(2);
+        cache.Insert("a", 1);
+        cache.Insert("b", 2);
+        Assert.True(cache.GetItem("a", out _));
+        cache.Insert("c", 3);
+        cache.Insert("a", 4);
+        Assert.Equal(("[V: 4],[V: 3]", 2, false), (cache.CacheFeed(), cache.Size(), cache.GetItem("b", out _)));
+    }
+
+    [Fact]
     public void A_bundle_is_built_in_or_fetched_once_and_kept()
     {
         Assert.True(Load(game, Level) is { IsValid: true, UseDownLoad: false });

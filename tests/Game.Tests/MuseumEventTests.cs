@@ -49,6 +49,19 @@ public sealed class MuseumEventTests
         Assert.Equal(["120002", "120005"], game.Wait(1).In(static () => Save.eventDataPairs.Keys.Order()));
     }
 
+    [Fact]
+    public void An_end_is_kept_and_put_off()
+    {
+        using var game = new Play();
+        long Left() => game.In(PermanentEventHelper.GetRemainTime);
+        Assert.Equal(0, Left());
+        game.In(static () => PermanentEventHelper.SetTargetTime(60));
+        game.Skip(TimeSpan.FromSeconds(20)).In(static () => PermanentEventHelper.ChangeTargetTime(100));
+        Assert.Equal(140, Left());
+        game.In(PermanentEventHelper.DeleteTarget);
+        Assert.Equal(0, Left());
+    }
+
     /// <summary>Taps whoever walks there, until something has come of it.</summary>
     static Play TapGuest(Play game, Func<bool> until)
     {

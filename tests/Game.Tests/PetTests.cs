@@ -153,6 +153,27 @@ public sealed class PetTests
         Assert.InRange(levels.Count, 4, 12);
     }
 
+    [Fact]
+    public void Only_pets_that_have_moved_in_miss_the_player_and_each_grows_a_level_at_a_time()
+    {
+        using var game = Enter(second: true);
+        game.In(static () =>
+        {
+            var (home, away) = (Saves.pet2_PetSaveData[0], Saves.pet2_PetSaveData[^1]);
+            Assert.Equal((true, false), (home.unlock, away.unlock));
+            foreach (var pet in (Pet2_PetSaveData[])[home, away]) PetMoodHelper.SavePet2Mood(pet.id, 1);
+            Assert.False(PetMoodHelper.HaveEmptyMoodPet2());
+            PetMoodHelper.NaturalReducePet2Mood(2);
+            Assert.Equal((0, 1, true), (PetMoodHelper.GetPet2Mood(home.id), PetMoodHelper.GetPet2Mood(away.id), PetMoodHelper.HaveEmptyMoodPet2()));
+
+            (home.cLevel, home.cExp) = (1, 1_000_000);
+            Pet2Helper.CheckAllPetLevelUp(false);
+            Assert.Equal(2, home.cLevel);
+            Pet2Helper.AddPetFeedMaxCount(4);
+            Assert.Equal(20, Pet2Helper.GetPetFeedMaxCount());
+        });
+    }
+
     /// <summary>Drags the first food onto the pet. False when the pet doesn't take it.</summary>
     static bool Feed(Play game)
     {

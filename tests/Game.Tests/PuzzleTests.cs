@@ -36,6 +36,15 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void Pieces_can_be_ended_at_once()
+    {
+        using var game = Open("CP1");
+        game.In(static () => ((UIClassicPuzzleGameWindow)GameCenterController.I.InGameWindow!).ForceOver());
+        game.Until("UIGameSuccessBWindow");
+        Assert.Equal(3, game.In(static () => ConfigurationManager.I.GetWebLevelInfo_DecodeForName("CP1")!.starCount));
+    }
+
+    [Fact]
     public void A_piece_lies_anywhere_on_free_cells_and_goes_back_where_there_are_none()
     {
         using var game = Open("CP1");

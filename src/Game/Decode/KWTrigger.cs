@@ -69,6 +69,9 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
         }
     }
 
+    /// <summary>What answers the clip's making answers now.</summary>
+    public void EndCreate() => CheckAction_Creat();
+
     /// <summary>The clip as the player leaves it. One that moves by itself starts again from its start.</summary>
     public DecodeClipData GetClipData()
     {

@@ -30,5 +30,8 @@ public static class RendererEx
     public static bool IsFullyVisibleFrom(Node node) => CountCornersVisibleFrom(node) == 4;
     public static bool IsVisibleFrom(Node node) => CountCornersVisibleFrom(node) > 0;
 
+    /// <summary>How far the content has to go until this child lies at its origin.</summary>
+    public static Vector2 ScrollRectSnapTo(Node scrollContent, Node child) => -scrollContent.ScreenToLocal(child.ScreenPosition);
+
     sealed class Memory { public Vector2 Min, Max; }
 }

@@ -97,6 +97,9 @@ public sealed class AcquireGalleryItem : Node
         m_Item.ScaleTo(1, picShowTime).Ease(Curves.AcquireItemShowCurves).Then(() => others.FadeTo(1, fadeTime).Then(() => moves = false));
     }
 
+    /// <summary>Once more from the beginning.</summary>
+    public void ShowAnimation1() => Open();
+
     /// <summary>An ad that the host draws into the room below the name.</summary>
     public void ShowNativeAD() =>
         showNativeAD = GameCenterController.I.ShowTypeNativeAd(NativeADType.GoalWindow, MathF.Ceiling(SystemDefine.RealHeight() / 2 + m_NameText.Y - m_NameText.Height / 2));

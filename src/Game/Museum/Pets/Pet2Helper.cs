@@ -57,6 +57,8 @@ public static class Pet2Helper
         return Store.GetInt(Pet2DailyFeedMaxCountKey);
     }
 
+    public static void AddPetFeedMaxCount(int add) => Store.SetInt(Pet2DailyFeedMaxCountKey, GetPetFeedMaxCount() + add);
+
     public static int GetPetFeedDailyCount()
     {
         if (CheckInUtils.HasDailyBonus(Pet2DailyFeedTimeKey))
@@ -90,12 +92,25 @@ public static class Pet2Helper
     static bool CheckPetLevelUp(int petID)
     {
         var (pet, infos) = (Saves.GetPet2_PetSaveDataByID(petID)!, Saves.GetPet2_PetLevelInfosByID(petID)!);
-        var need = Saves.GetPet2_PetLevelInfo(petID, pet.cLevel)?.expNeed ?? 0;
-        var grew = need >= 1 && pet.cExp >= need;
-        if (grew) (pet.cExp, pet.cLevel) = (pet.cExp - need, pet.cLevel + 1);
+        var grew = Grow(pet);
         if (pet.cLevel >= infos[^1].level) (pet.cLevel, pet.cExp) = (infos[^1].level, 0);
         Saves.WriteMuseumPet2_PetData();
         return grew;
+    }
+
+    static bool Grow(Pet2_PetSaveData pet)
+    {
+        var need = Saves.GetPet2_PetLevelInfo(pet.id, pet.cLevel)?.expNeed ?? 0;
+        if (need < 1 || pet.cExp < need) return false;
+        (pet.cExp, pet.cLevel) = (pet.cExp - need, pet.cLevel + 1);
+        return true;
+    }
+
+    /// <summary>Lets each pet grow by a level for which it has eaten enough.</summary>
+    public static void CheckAllPetLevelUp(bool autoSave)
+    {
+        Saves.pet2_PetSaveData.ForEach(static pet => Grow(pet));
+        if (autoSave) Saves.WriteMuseumPet2_PetData();
     }
 
     /// <summary>The food of so many capsules. The capsule that empties a pool still comes from it.</summary>

@@ -57,6 +57,23 @@ public static class PetMoodHelper
         ReducePetMoodEvent.Trigger(-1);
     }
 
+    /// <summary>The same for those of the second generation that have moved in.</summary>
+    public static void NaturalReducePet2Mood(int hour)
+    {
+        Debuger.Log($"Kelbo:宠物心情自然减少:{hour}");
+        SaveReduceMoodTime();
+        var points = Saves.GetPetMoodConfig()?.naturalReduce ?? 0;
+        foreach (var pet in Saves.pet2_PetSaveData.Where(static pet => pet.unlock)) MinusPet2Mood(pet.id, points);
+        ReducePetMoodEvent.Trigger(-1);
+    }
+
+    public static bool HaveEmptyMoodPet2()
+    {
+        var sad = Saves.pet2_PetSaveData.Find(static pet => pet.unlock && GetPet2Mood(pet.id) <= 0);
+        if (sad is not null) PetMoodEmptyEvent.Trigger(sad.id);
+        return sad is not null;
+    }
+
     /// <summary>Tells of the first pet that has no joy left.</summary>
     public static bool HaveEmptyMoodPet()
     {

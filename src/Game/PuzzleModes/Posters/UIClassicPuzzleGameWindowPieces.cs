@@ -169,6 +169,15 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         ScrollRect.Enabled = true;
     }
 
+    /// <summary>All pieces lie where they belong.</summary>
+    public void ForceOver()
+    {
+        foreach (var slot in targetList) slot.dragItem.lastPositionList = [.. slot.dragItem.piece.tarPositionList];
+        ShowWhole();
+        CountPieces();
+        if (SearchComes) BeginSearch();
+    }
+
     bool SearchComes => SearchFollows && CanBeSearched;
 
     // The stars of a whole poster are told to nobody.
