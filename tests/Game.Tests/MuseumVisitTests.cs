@@ -47,6 +47,18 @@ public sealed class MuseumVisitTests
     }
 
     [Fact]
+    public void A_painting_that_a_festival_owes_comes_with_the_next_visit()
+    {
+        using var game = Play.Taught();
+        Assert.True(game.In(static () =>
+        {
+            Saves.GetWebLevelInfo_FestivalForName("66")!.starCount = 3;
+            Saves.AcquireFoundThings();
+            return Saves.webMuseumThingsInfos.infos.Find(static thing => thing.name_id == "66_painting")!.unlock;
+        }));
+    }
+
+    [Fact]
     public void The_hand_leads_on_in_halls_of_a_wide_screen_too()
     {
         var game = Play.Taught(new() { Screen = new(1440, 1920) }).Collected().Visit();

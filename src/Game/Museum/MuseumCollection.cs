@@ -71,7 +71,7 @@ partial class ConfigurationManager
     public void AcquireFoundThings()
     {
         var found = new HashSet<string>();
-        foreach (var level in levelInfos_decode.infos)
+        foreach (var level in levelInfos_decode.infos.Concat<SceneLevelInfo>(festivalInfos.infos))
         {
             var key = level.levelName.Head();
             foreach (var clip in level.foundClips.Concat(level.foundClipsCache)) found.Add($"{key}_{clip}");
