@@ -26,7 +26,8 @@ static class Puzzles
             {
                 var table = (IPuzzleTable)game.Get("UIClassicPuzzleGameWindow");
                 table.Lift(piece);
-                table.Drop(piece, board.LocalToScreen(new(x * 120 - 420, 540 - y * 120)) - ClassicPuzzleDragItem.HandleAt(default));
+                piece.ScreenPosition += board.LocalToScreen(new(x * 120 - 420, 540 - y * 120)) - piece.Handle;
+                table.Drop(piece, piece.Handle);
             });
             game.Wait(0.5);
         }

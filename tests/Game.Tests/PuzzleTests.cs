@@ -21,8 +21,7 @@ public sealed class PuzzleTests
             var right = game.Middle(piece).X > 1040;
             game.Drag(right ? 900 : 200, 1700, right ? 300 : 800, 1700, 0.2, 0.3);
         }
-        var (from, to) = (game.Middle(piece), Cell(game, seat) + new Vector2(40, 60));
-        if (piece.lastPositionList is { } cells) from = Cell(game, cells[0]);
+        var (from, to) = (new Vector2(piece.Handle.X, game.Stage.Screen.Y - piece.Handle.Y), Cell(game, seat));
         return game.Drag(from.X, from.Y, to.X, to.Y).Wait(0.4);
     }
 

@@ -4,6 +4,7 @@ namespace Peekarium.Engine;
 public sealed class Pointer
 {
     public int Finger;
+    public bool IsMouse => Finger == 0;
     public Vector2 Position, Delta, Start;
     /// <summary>The node that was hit by the press, and the one under the finger now.</summary>
     public Node? Pressed, Hit;

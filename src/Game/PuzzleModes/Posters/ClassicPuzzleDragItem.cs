@@ -6,7 +6,7 @@ public interface IPuzzleTable
     /// <summary>The piece in the hand, or on its way from there: no other can be taken up meanwhile.</summary>
     ClassicPuzzleDragItem? onDragItem { get; }
     void Lift(ClassicPuzzleDragItem piece);
-    /// <summary>Lets go of it over a point of the screen.</summary>
+    /// <summary>Lets go of it. The finger may be beside it.</summary>
     void Drop(ClassicPuzzleDragItem piece, Vector2 finger);
 }
 
@@ -59,8 +59,8 @@ public sealed class ClassicPuzzleDragItem : Image, IPress, IDrag
     /// <summary>From now on it is part of the board.</summary>
     public void Settle() => (Sprite, Active) = (home, false);
 
-    /// <summary>Where the handle is seen while a finger holds the piece.</summary>
-    public static Vector2 HandleAt(Vector2 finger) => finger + above;
+    /// <summary>Where on the screen the cell lies by which it is held.</summary>
+    public Vector2 Handle => LocalToScreen(handle);
 
     // On the board other pieces reach into its corners.
     public override bool HitTest(Vector2 point)
@@ -81,13 +81,14 @@ public sealed class ClassicPuzzleDragItem : Image, IPress, IDrag
         return lastPositionList is not null || way.Y * 4 > way.X;
     }
 
+    // A mouse covers nothing: under it the piece stays where it was taken.
     public void BeginDrag(Pointer p)
     {
         held = ScreenPosition - p.Position;
+        var (from, to) = (held, p.IsMouse ? -ScreenToLocal(p.Start) : above - handle);
         table.Lift(this);
-        var from = held;
         lift?.Kill();
-        lift = this.Count(0, 1, LiftSeconds, way => held = Vector2.Lerp(from, (above - handle) * Parent!.Scale.X, way));
+        lift = this.Count(0, 1, LiftSeconds, way => held = Vector2.Lerp(from, to * Parent!.Scale.X, way));
         Drag(p);
     }
 
@@ -95,7 +96,8 @@ public sealed class ClassicPuzzleDragItem : Image, IPress, IDrag
 
     public void EndDrag(Pointer p)
     {
-        lift?.Kill();
+        lift?.Complete();
+        Drag(p);
         table.Drop(this, p.Position);
     }
 }

@@ -96,7 +96,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     public void Drop(ClassicPuzzleDragItem piece, Vector2 finger)
     {
         shadow.Active = false;
-        var seat = SeatAt(ClassicPuzzleDragItem.HandleAt(finger));
+        var seat = SeatAt(piece.Handle);
         var cells = seat is { } at ? piece.CellsAt(at) : null;
         var allowed = cells is not null && board!.CanSitDown(cells);
         if (allowed) Sit(piece, cells!);
