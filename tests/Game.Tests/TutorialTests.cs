@@ -27,7 +27,9 @@ public sealed class TutorialTests
         FollowUntil(() => game.Shown("UIGameSuccessBWindow"), 20);
         Assert.False(game.Shown("UITutorialWindow"));
 
-        game.Wait(4).Tap("frame/next").Until("UITutorialWindow");
+        game.Wait(4).Tap("frame/next").Until("UITutorialWindow").Wait(15);
+        Assert.False(game.Shown("HeadDialog"), "First the player tries alone.");
+        game.Until("HeadDialog", 10);
         FollowUntil(() => !game.Shown("UITutorialWindow"), 12);
         Assert.False(game.In(static () => SystemDefine.HasTutorial(Lesson.SecondRiddle)));
         Assert.Equal(["bird"], game.In(static () => ConfigurationManager.I.GetWebLevelInfo_DecodeForName("60_snowman")!.unlockTips));
@@ -93,7 +95,7 @@ public sealed class TutorialTests
         game.Collected();
         OpenFirstLevel();
         FollowUntil(() => game.In(static () => Level.GoalItemHasFound(20)), 10);
-        Assert.Equal(game.In(static () => I18n.GetText(Strings.M_31)), game.Until("UITooltipWindow", 3).Text("Tip_1/Text"));
+        Assert.Equal(game.In(static () => I18n.GetText(Strings.M_31)), game.Until("UITooltipWindow", 3).Text("Tip_0/Text"));
         var rest = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "levels/decode/01/solve.txt")).TakeLast(5);
         game.Solve(string.Join('\n', rest)).Until("UIGameSuccessBWindow").UntilGone("UITutorialWindow").Press(Key.Back).Wait(1);
         Assert.True(game.Shown("UIGameSuccessBWindow"));

@@ -13,6 +13,8 @@ partial class SearchWindow
     protected virtual float? findTargetScale => null;
 
     public override ItemBase? FindOneItem() => Aim(spriteClips.Find(static clip => !clip.completed));
+    /// <summary>The largest: it is seen at once.</summary>
+    public SpriteClip? FindEasyItem() => spriteClips.Where(static clip => !clip.completed).MaxBy(static clip => clip.Width * clip.Height);
     public override ItemBase? FindTargetItem(int id) => Aim(spriteClips.Find(clip => clip.id == id && !clip.completed));
 
     protected override void OnUseGlassToolSuccess(ItemBase item, bool canUseInifiniteGlass)

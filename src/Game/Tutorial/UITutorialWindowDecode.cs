@@ -5,6 +5,9 @@ partial class UITutorialWindow
 {
     static readonly Vector2 above = new Vector2(0, 0.3f) / WorldUnit, beside = new Vector2(-0.1f, 0.2f) / WorldUnit;
 
+    /// <summary>So long a player may look for the first goal without being taught.</summary>
+    const float TrySeconds = 20;
+
     void Lead(Node from, Node to) => handImg.Lead(from, beside, to, above, 1);
 
     IEnumerator<Wait> Tutorial_9()
@@ -120,18 +123,31 @@ partial class UITutorialWindow
 
     IEnumerator<Wait> Tutorial_13()
     {
-        if (UISeventhModeWindow.I is not { } level) yield break;
-        m_Mask.Block(dark: true);
-        Speak(Strings.GuideFind_13, 150);
-        yield return Wait.Seconds(1);
-        yield return Tap();
+        if (UISeventhModeWindow.I is not { } level || level.GetShowingItemByIndex(0) is not { } card) yield break;
+        // First the player tries alone. Who gives the snowman his nose needs no help, and who asks for a hint is shown the rest.
+        HoldsBack = false;
+        var patient = Stage!.Time + TrySeconds;
+        yield return Until(() => !level.Alive() || level.HasTipShowing || Stands(level.GetTutorTarget(12)) || (Stage!.Time >= patient && level.IsInGame));
+        if (!level.Alive()) yield break;
+        if (Stands(level.GetTutorTarget(12)))
+        {
+            SystemDefine.WriteTutorial(Lesson.SecondRiddle);
+            yield break;
+        }
+        HoldsBack = true;
+        if (!level.HasTipShowing)
+        {
+            m_Mask.Block(dark: true);
+            Speak(Strings.GuideFind_13, 150);
+            yield return Wait.Seconds(1);
+            yield return Tap();
 
-        Hush();
-        if (level.GetShowingItemByIndex(0) is not { } card) yield break;
-        yield return Wait.For(Run(hoImg.Circle(card, 960, 120, 0.4f)));
-        Say(leftDialogImg, Strings.GuideFind_14, card);
-        handImg.PointAt(card, above);
-        yield return Until(() => level.HasTipShowing);
+            Hush();
+            yield return Wait.For(Run(hoImg.Circle(card, 960, 120, 0.4f)));
+            Say(leftDialogImg, Strings.GuideFind_14, card);
+            handImg.PointAt(card, above);
+            yield return Until(() => level.HasTipShowing);
+        }
 
         hoImg.Block();
         (leftDialogImg.Active, handImg.Active) = (false, false);

@@ -42,7 +42,7 @@ partial class UITutorialWindow
 
     IEnumerator<Wait> Search(SearchWindow? level, bool known, bool moves)
     {
-        if (known || level?.FindOneItem() is not SpriteClip clip || level.GetShowingItemForID(clip.id) is not { } card)
+        if (known || level?.FindEasyItem() is not { } clip || level.GetShowingItemForID(clip.id) is not { } card)
         {
             callback?.Invoke();
             yield break;
