@@ -3,6 +3,9 @@ namespace Peekarium;
 /// <summary>One page of the menu, between its top bar and its modes.</summary>
 public abstract class BaseMenuRect : Node
 {
+    /// <summary>Room over the first card for the entrances to what is on right now.</summary>
+    protected const float Entrances = 232;
+
     protected readonly List<LevelItemData> levelItemDatas = [];
 
     protected BaseMenuRect(string name) : base(name)

@@ -6,7 +6,7 @@ public sealed class DifferentRect : LevelListRect<DifferentItem>
     readonly UrgeupdateItem UncompleteItem = new("UncompleteItem");
     readonly HostCards adItems_free, adItems_ad;
 
-    public DifferentRect() : base("DifferentRect", new("ScrollView") { Cell = DifferentItem.Cell, Columns = 2, Gap = new(40, 35), Head = 54, Foot = 108, Make = static () => new(), Show = static (card, level) => card.SetInfo(level) }) =>
+    public DifferentRect() : base("DifferentRect", new("ScrollView") { Cell = DifferentItem.Cell, Columns = 2, Gap = new(40, 35), Head = Entrances, Foot = 108, Make = static () => new(), Show = static (card, level) => card.SetInfo(level) }) =>
         (adItems_free, adItems_ad) = (Ads(SystemDefine.adlist_different_free), Ads(SystemDefine.adlist_different_ad));
 
     HostCards Ads(string tag) => new(tag, 1, () => list.Content.Add(new ADItem("FindHideADItem") { Size = DifferentItem.Cell }));

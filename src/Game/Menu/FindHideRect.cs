@@ -12,7 +12,7 @@ public sealed class FindHideRect : BaseMenuRect
 
     public FindHideRect() : base("FindHideRect")
     {
-        list = Add(new CardList<ChapterItemData, ChapterItem>("ScrollView") { Cell = ChapterItem.Cell, Columns = 2, Gap = new(40, 60), Head = 54, Foot = 108, Make = static () => new(), Show = static (card, data) => card.SetInfo(data) });
+        list = Add(new CardList<ChapterItemData, ChapterItem>("ScrollView") { Cell = ChapterItem.Cell, Columns = 2, Gap = new(40, 60), Head = Entrances, Foot = 108, Make = static () => new(), Show = static (card, data) => card.SetInfo(data) });
         list.Stretch();
         list.ToBack();
     }

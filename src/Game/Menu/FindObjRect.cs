@@ -7,7 +7,7 @@ public sealed class FindObjRect : LevelListRect<FindObjItem>
     readonly UrgeupdateItem UncompleteItem = new("UncompleteItem");
     readonly HostCards adItems_free, adItems_ad;
 
-    public FindObjRect() : base("FindObjRect", new("ScrollView") { Cell = FindObjItem.Cell, Gap = new(96), Head = 60, Foot = 60, Make = static () => new(), Show = static (card, level) => card.SetInfo(level) }) =>
+    public FindObjRect() : base("FindObjRect", new("ScrollView") { Cell = FindObjItem.Cell, Gap = new(96), Head = Entrances, Foot = 60, Make = static () => new(), Show = static (card, level) => card.SetInfo(level) }) =>
         (adItems_free, adItems_ad) = (Ads(SystemDefine.adlist_findobj_free), Ads(SystemDefine.adlist_findobj_ad));
 
     HostCards Ads(string tag) => new(tag, 0, () => list.Content.Add(new ADItem("FindObjADItem") { Size = FindObjItem.Cell }));
@@ -76,7 +76,7 @@ public sealed class FindObjItem : KWButton
             showingImg = new LevelPreview("showingImg") { Size = new(924, 640), Y = 4, Corner = 24 },
             lockImg = new Image("lockImg", "lock") { Size = new(170), Y = 40 },
             adImg = new Image("adImg", "video") { Size = new(210), Y = 40 },
-            stars = new StarRow("stars", size: 104) { Y = -220 },
+            stars = new StarRow("stars", size: 104) { Y = 296 },
             new Card("title", Palette.Cream, 700, 100) { Y = -326, Children = [levelnameText = new Label("Text") { Look = TextLook.Heading, FontSize = 50, SmallestSize = 28, Wraps = false, Size = new(640, 86) }] },
             play = new GreenButton("play", icon: "play") { Size = new(140, 132), AnchoredPosition = new(410, -270), Clicked = Choose },
             packageButton = new PackageButton { Size = new(140, 132), AnchoredPosition = new(-410, -270) },

@@ -5,7 +5,7 @@ public sealed class FixGameRect : LevelColumn
 {
     readonly UrgeupdateItem m_UrgeupdateItem = new("UrgeupdateItem");
 
-    public FixGameRect() : base("FixGameRect", 140) { }
+    public FixGameRect() : base("FixGameRect", Entrances) { }
 
     protected override ColumnCard MakeCard() => new FixGameItem(this);
 

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Events that are on right now, at the menu's left edge. Each decides by itself whether it shows.</summary>
-public sealed class MenuLeftItemList : Column
+public sealed class MenuLeftItemList : Grid
 {
     readonly SalePackage m_SalePackage = new("m_SalePackage");
     readonly TurnTable_Menu m_TurnTable = new("m_TurnTable");
@@ -11,7 +11,7 @@ public sealed class MenuLeftItemList : Column
 
     public MenuLeftItemList() : base("MenuLeftItemList")
     {
-        (Size, Spacing, VerticalAlign) = (new(150, 700), 20, VerticalAlign.Top);
+        (Size, Cell, Columns, Spacing, Align, VerticalAlign) = (new(850, 1240), new(150, 190), 1, 20, Align.Left, VerticalAlign.Top);
         Children = [m_SalePackage, m_TurnTable, m_Questionnaire, m_IOSTestflight, m_MoreGame, new WeekCard_Menu("m_WeekCard")];
     }
 

@@ -96,11 +96,12 @@ partial class UIMenuWindow
         KelboAgent.SendMessage(SystemDefine.GameLoadOver, 0);
     }
 
-    // Where cards fill the width, the entrances are stickers on their rim.
+    // Where cards fill the width, the entrances stand side by side over the first of them.
     void FitEntrances()
     {
-        var beside = (SystemDefine.RealWidth() - FindObjItem.Cell.X) / 2;
-        leftItems.Scale = festivals.Scale = new(IsFindMode(currentPanelID) || currentPanelID is MenuPanel.FixGame ? Math.Clamp(beside / 170, 0.55f, 1) : 1);
+        var (tabs, narrow) = (IsFindMode(currentPanelID) || currentPanelID is MenuPanel.Decode or MenuPanel.FixGame, SystemDefine.RealWidth() - FindObjItem.Cell.X < 340);
+        leftItems.Columns = narrow && currentPanelID is not MenuPanel.Decode ? 5 : 1;
+        leftItems.Y = festivals.Y = -TopHeight - (tabs ? TabsHeight : 0) - 24;
     }
 
     void HidePages()

@@ -25,7 +25,7 @@ public sealed class FestivalLevelItem : KWButton, IStep
             new Image("m_Mask") { Size = new(838, 554), Corner = 24, Tint = Label.Ink.Fade(0.35f), Hits = false, Active = !open },
             new Image("snow") { Surface = new SnowCapSurface(), Size = new(890, 92), Y = 282, Hits = false, Active = winter },
             new Image("m_LockIcon", "lock") { Size = new(150), Hits = false, Active = !open && opens is null },
-            stars = new StarRow("m_StarRoot", size: 92) { Y = -166, Active = open && level.m_PassLevel },
+            stars = new StarRow("m_StarRoot", size: 92) { Y = 252, Active = open && level.m_PassLevel },
             new Card("plate", Palette.Cream, 700, 96)
             {
                 Y = -268, Hits = false,
