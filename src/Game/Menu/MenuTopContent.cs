@@ -6,6 +6,7 @@ public sealed class MenuTopContent : Node
     readonly Image m_HeadImg;
     readonly Label m_NameText;
     readonly ProgressBar m_ExperienceBG;
+    readonly IconButton shop;
     readonly Node m_CheckInRedDot, m_PersonalRedDot, m_ShopRedDot, m_SettingRedDot, m_WeekCardRedDot;
 
     public MenuTopContent() : base("MenuTopContent")
@@ -28,7 +29,7 @@ public sealed class MenuTopContent : Node
                 [
                     Entrance("m_WeekCardBtn", "week", Palette.Purple, WeekCardBtnOnClick, m_WeekCardRedDot = new RedDot("m_WeekCardRedDot")),
                     Entrance("m_CheckInBtn", "calendar", Palette.Green, CheckInBtnOnClick, m_CheckInRedDot = new RedDot("m_CheckInRedDot")),
-                    Entrance("m_ShopBtn", "shop", Palette.Orange, ShopBtnOnClick, m_ShopRedDot = new RedDot("m_ShopRedDot")),
+                    shop = Entrance("m_ShopBtn", "shop", Palette.Orange, ShopBtnOnClick, m_ShopRedDot = new RedDot("m_ShopRedDot")),
                     Entrance("m_SettingBtn", "gear", Palette.Blue, SettingBtnOnClick, m_SettingRedDot = new RedDot("m_SettingRedDot")),
                 ],
             },
@@ -63,6 +64,7 @@ public sealed class MenuTopContent : Node
     public void RefreshHeadImage() => m_HeadImg.Sprite = SpriteManager.I.GetHead(ConfigurationManager.I.props.currentHeadIndex);
     public Node GetHeadT() => m_HeadImg;
     public Node Level => m_ExperienceBG;
+    public Node Shop => shop;
 
     public void RefreshNameText()
     {

@@ -107,6 +107,9 @@ public sealed partial class UIMenuWindow : UIWindowBase
     /// <summary>Shows how far the player is.</summary>
     public Node Level => topContent.Level;
 
+    /// <summary>Where what the player owns is to be found.</summary>
+    public Node Shop => topContent.Shop;
+
     /// <summary>The pages stand between the bars; the tabs take their room when there are any.</summary>
     public void PlaceLevelContainer() =>
         LevelContainer?.Stretch(bottom: ModeButton.BarHeight, top: TopHeight + (decodeTopMenu is { Active: true, HasTabs: true } || findModeTopMenu is { Active: true } ? TabsHeight : 0));

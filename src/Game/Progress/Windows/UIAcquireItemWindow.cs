@@ -51,8 +51,7 @@ public sealed class UIAcquireItemWindow : RewardWindow<AcquireContextData>
 
     protected override void Next()
     {
-        if (badge && UIMenuWindow.I is { } menu) ItemCollectEvent.Trigger(Item.Sprite, Item.Position, menu.Level, 1);
-        badge = false;
+        if (Item.Sprite is not null && UIMenuWindow.I is { ActiveInTree: true } menu) ItemCollectEvent.Trigger(Item.Sprite, Item.Position, badge ? menu.Level : menu.Shop, 1);
         if (items.TryDequeue(out var item)) Show(item.PropID, $"{item.Quantity}");
         else if (bignumItems.TryDequeue(out var big)) Show(big.PropID, $"{big.Quantity}");
         else Finish();
