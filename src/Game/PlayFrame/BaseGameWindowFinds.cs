@@ -110,7 +110,7 @@ partial class BaseGameWindow
         TellPass(skipped);
         UnlockNext();
         WriteInfo();
-        if (!skipped && NextButton is { } next) passed = Run(TellPassed(next));
+        if (!skipped && Process is { } process) passed = Run(TellPassed(process));
     }
 
     /// <summary>Gives what is to be called when a find has been shown. What an attempt has left in the air is nothing to the next one.</summary>
@@ -146,12 +146,12 @@ partial class BaseGameWindow
     /// <summary>Shows what the museum has gained and the player hasn't seen yet.</summary>
     protected virtual bool ShowGain() => false;
 
-    // Whoever is being taught, or looks at something else, is told later.
-    IEnumerator<Wait> TellPassed(Node next)
+    // Whoever is being taught, or looks at something else, is told later; beside the way on, not over what is still to be found.
+    IEnumerator<Wait> TellPassed(Node bar)
     {
         do yield return Wait.Frame;
         while (!IsInGame || attempt.Flying > 0 || ShowsGain || !GameCenterController.I.CanPopWindow);
-        if (!AllFound) UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), next, type: 1, duration: 3));
+        if (!AllFound) UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), bar, duration: 3));
     }
 
     // The last star lands, what the museum has gained is seen, and nobody pauses.
@@ -189,7 +189,7 @@ partial class BaseGameWindow
     {
         IsInGame = isNextBtnClicked = false;
         maskObj.Active = true;
-        data.picture = LevelPicture;
+        (data.picture, data.skipped) = (LevelPicture, attempt.Skipped > 0);
         if (immediate) Show();
         else success = After(SuccessDelay, Show);
 

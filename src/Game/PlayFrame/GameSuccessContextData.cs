@@ -25,6 +25,8 @@ public sealed class GameSuccessContextData(
     public string? topButtonStr = topButtonStr;
     public int itemNum = itemNum;
     public int gameType, currentLevelID;
+    /// <summary>The level was skipped just now, so the next one has opened.</summary>
+    public bool skipped;
     /// <summary>The row of the level, and the group of its card's picture.</summary>
     public (NormalLevelConfig? Row, string Group) picture;
     public int modeType = modeType;

@@ -101,7 +101,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         level.Show(GameCenterController.I.GetStarCount() - Gained);
         if (data.topButtonStr is { } text) (next.Text.Text, next.Icon!.Sprite) = (text, Resources.Sprite("restart"));
         // A level that was skipped is no success, but the way goes on.
-        title.Key = data.starCount > 0 ? Strings.M_28 : Strings.UnlockNewLevel;
+        title.Key = data.skipped ? Strings.UnlockNewLevel : Strings.M_28;
         ShowPicture();
         ShowMuseum();
         ArrangeButtons();

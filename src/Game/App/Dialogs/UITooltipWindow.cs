@@ -69,9 +69,10 @@ public sealed class UITooltipWindow : UIWindowBase, ILateStep
         Close();
     }
 
-    /// <summary>Stays at its target, but never leaves the screen.</summary>
+    /// <summary>Stays at its target, but never leaves the screen. Who has read it touches anything, and it goes.</summary>
     public void LateStep(float seconds)
     {
+        if (Stage!.PointerWentDown && !gotoButton.Active && isShown) Close();
         if (!tip.Active || target is { Destroyed: true }) return;
         tip.Position = target?.Position ?? Vector3.Zero;
         var free = Vector2.Max((Stage.Now.Screen - tip.Size) / 2 - new Vector2(20), Vector2.Zero);

@@ -4,6 +4,7 @@ namespace Peekarium;
 public sealed class MuseumTaskBtn : IconButton
 {
     readonly Node m_CompleteImg, m_RedDot;
+    Routine? told;
 
     public MuseumTaskBtn() : base("m_TaskBtn", "tasks", Palette.Purple)
     {
@@ -27,7 +28,16 @@ public sealed class MuseumTaskBtn : IconButton
     {
         var done = MuseumTaskHelper.GetCurrentTaskState() is { canComplete: true, finished: false };
         (m_CompleteImg.Active, m_RedDot.Active) = (done, !done);
-        if (done && showTip) GameUtility.ShowTooltip(I18n.GetText(Strings.MuseumTip_2));
+        if (!done || !showTip) return;
+        told?.Stop();
+        told = Run(Tell());
+    }
+
+    // Once the player is back in the halls.
+    static IEnumerator<Wait> Tell()
+    {
+        yield return Wait.Until(static () => UICenterMasterManager.I.IsAlone(WindowID_Menu));
+        GameUtility.ShowTooltip(I18n.GetText(Strings.MuseumTip_2));
     }
 
     static void TaskBtnOnClick() => UICenterMasterManager.I.ShowWindow(WindowID_MuseumTaskWindow, new MuseumTaskWindowContextData(MuseumTaskHelper.GetCurrentTaskState()));

@@ -158,7 +158,7 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
 
     void ShowStartTip(float startTime, float delay, bool countdown, Action done)
     {
-        StartTips.Show($"{maxGroupCount}-{currentGrounpIndex}", task_1, task_2, startTime, delay, countdown, done);
+        StartTips.Show(I18n.GetText(Strings.JustFindit), task_1, task_2, startTime, delay, countdown, done);
         ZQReportHelper.PublicContentReport(area_id, $"{currentLevelIndex + 1}-{currentGrounpIndex}", currentLevelIndex + 1);
     }
 
