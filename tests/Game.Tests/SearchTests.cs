@@ -146,6 +146,21 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_finds_what_it_meets_not_the_small_neighbour_in_front()
+    {
+        Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
+        var (clip, neighbour) = (Next!, game.In(() => (SpriteClip)Window.FindTargetItem(Next!.id + 1)!));
+        game.In(() =>
+        {
+            clip.Size = neighbour.Size = new(40);
+            neighbour.AnchoredPosition = clip.AnchoredPosition + new Vector2(45, 0);
+            neighbour.ToFront();
+        });
+        game.Tap(clip).Wait(0.1);
+        Assert.Equal((true, false), (clip.completed, neighbour.completed));
+    }
+
+    [Fact]
     public void The_magnifier_leaves_one_thing_to_tap()
     {
         game.In(static () => PropsHelper.ChangeProp_Glass(2, force: true));

@@ -3,16 +3,13 @@ namespace Peekarium;
 // Taps on a picture in which something is looked for.
 partial class BaseGameWindow
 {
-    /// <summary>What lies under the finger decides. While a wrong tap shows, every other is wrong, too.</summary>
+    /// <summary>What lies under the finger decides: a thing itself before the room that a small neighbour has round it. While a wrong tap shows, every other is wrong, too.</summary>
     protected void TapPicture(Pointer p, Action<SpriteClip> found)
     {
-        foreach (var hit in Stage!.HitsAt(p.Position))
-        {
-            if (hit.Tag == SpriteClip.TapTag && !ErrorItem.Activate && hit.Parent is SpriteClip clip) found(clip);
-            else if (hit.Tag is SpriteClip.TapTag or ZoomPicture.PictureTag) Miss(p.Position);
-            else continue;
-            return;
-        }
+        var hits = Stage!.HitsAt(p.Position);
+        if (hits.FirstOrDefault(static hit => hit.Tag is SpriteClip.TapTag or ZoomPicture.PictureTag) is not { } hit) return;
+        if (ErrorItem.Activate || hit.Parent is not SpriteClip first) Miss(p.Position);
+        else found(hits.Select(static hit => hit.Parent).OfType<SpriteClip>().FirstOrDefault(clip => clip.Contains(p.Position)) ?? first);
     }
 
     protected virtual void Miss(Vector2 at)
