@@ -62,6 +62,18 @@ public sealed class DecodeSceneTests : IDisposable
     }
 
     [Fact]
+    public void A_clip_can_be_told_again_that_it_was_made_and_where_it_lies()
+    {
+        var clip = Clip(1, new KWEvent { actionType = ActionType.Create, results = [new() { resultType = ResultType.ChangeState, operationType = OperationType.Add, stateValue = 1 }] });
+        (clip.dx, clip.dy) = (100, -200);
+        Open(Page(1, clip));
+        Begin();
+        var trigger = Trigger(1);
+        game.In(trigger.EndCreate);
+        Assert.Equal((2, new Vector2(-100, 200)), (trigger.stateValue, game.In(() => RendererEx.ScrollRectSnapTo(trigger.Parent!, trigger))));
+    }
+
+    [Fact]
     public void A_change_of_rooms_tells_the_clips_when_each_page_has_arrived()
     {
         static RoomAniInfo Step(RoomAniType type, float seconds, params float[] values) => new() { aniType = type, duration = seconds, values = values };

@@ -45,10 +45,12 @@ public sealed class DesktopHostTests : IDisposable
             Post(game, (1034, null), (1033, null), (1050, null));
             game.In(() => KelboAgent.ShowInterstitial("a"));
             Post(game, (1061, null), (5002, null));
+            game.In(static () => KelboAgent.Host.TrackEvents("ad_show", "{}"));
         }));
         var log = File.ReadAllLines(Path.Combine(folder, "host", "protocol.log")).Select(static line => line[13..]).ToArray();
         Assert.Equal(["""game { "Key": 1034, "State": 0, "Type": 1, "RawData": null}""", """host { "Key": 1034, "State": 1, "Type": 3, "RawData": null}"""], log[..2]);
-        Assert.Equal(11, log.Length);
+        Assert.Equal(12, log.Length);
+        Assert.Contains("game ad_show {}", log);
         Assert.DoesNotContain(log, static line => line.Contains("\"desktop\""));
         Assert.Equal(["1050 0", "1050 1"], Run(static game =>
         {

@@ -44,7 +44,7 @@ public sealed class UIAccountWindow : AccountPopup
                     m_DownLoadBtn = new BlueButton("m_DownLoadBtn", Strings.Account_12, "arrow-down") { Size = new(408, 160), AnchoredPosition = new(212, -262), Clicked = DownLoadBtnOnClick },
                     m_ReloadBtn = new GreenButton("m_ReloadBtn", Strings.Account_15, "restart") { Size = new(620, 160), Y = -262, Clicked = () => GetOnlineSaveInfo(false) },
                     // Hidden: nobody should lose his progress by a tap.
-                    new IconButton("m_DeleteBtn", "cross", Palette.Red) { AnchoredPosition = new(380, 476), Active = false, Clicked = DeleteBtnOnClick },
+                    new IconButton("m_DeleteBtn", "cross", Palette.Metal) { AnchoredPosition = new(380, 476), Active = false, Clicked = DeleteBtnOnClick },
                     new QuietButton("m_UnbindBtn", Strings.Account_35) { Y = -450, Clicked = UnbindBtnOnClick },
                 ],
             },
