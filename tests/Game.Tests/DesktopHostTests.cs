@@ -59,6 +59,23 @@ public sealed class DesktopHostTests : IDisposable
         }));
     }
 
+    [Fact]
+    public void A_game_that_stays_open_gets_the_wheel_of_the_new_month()
+    {
+        using var game = new Play();
+        using var host = new DesktopHost(folder, null, game.Stage);
+        game.In(() => KelboAgent.Connect(host));
+        int Asked() => File.ReadAllLines(Path.Combine(folder, "host", "protocol.log")).Count(static line => line.Contains("host") && line.Contains("TurnTable"));
+        void Return() => game.In(static () => Stage.Now.Publish(new FocusChanged(true)));
+        Return();
+        Assert.Equal(0, Asked());
+        game.Skip(TimeSpan.FromDays(31));
+        Return();
+        Return();
+        Assert.True(SpinWait.SpinUntil(() => Asked() > 0, 5000));
+        Assert.Equal(1, Asked());
+    }
+
     // A disk that is full, and one that takes no log at all.
     [Theory]
     [InlineData("/dev/full"), InlineData(null)]

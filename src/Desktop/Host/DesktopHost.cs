@@ -29,6 +29,7 @@ public sealed class DesktopHost : IHost, IDisposable
     readonly Thread thread;
     Deliver? deliver;
     volatile bool full;
+    int month;
 
     /// <param name="folder">The data folder; the host has its own folder in it.</param>
     /// <param name="answersFile">Answers that differ from the usual ones, or null.</param>
@@ -39,7 +40,12 @@ public sealed class DesktopHost : IHost, IDisposable
         files = new(own, line => stage.Log(LogKind.Warning, line));
         files.Refused += TellFull;
         stage.FrameStart += SpeakUp;
-        using (stage.Enter()) stage.Root.On<FocusChanged>(PauseClock);
+        month = stage.Clock.GetLocalNow().Month;
+        using (stage.Enter())
+        {
+            stage.Root.On<FocusChanged>(PauseClock);
+            stage.Root.On<FocusChanged>(BringWheel);
+        }
         owned = new(files);
         if (!owned.Has(FirstDay)) owned.SetInt(FirstDay, Today);
         if (answersFile is not null) ReadAnswers(answersFile);
@@ -72,6 +78,14 @@ public sealed class DesktopHost : IHost, IDisposable
     void PauseClock(FocusChanged focus)
     {
         if (!focus.Gained && GameCenterController.I.InGameWindow is TimedGameWindow or UIPVPDifferentModeWindow) Say(SystemDefine.ReceivePause, 0);
+    }
+
+    // A wheel of fortune comes with each month. A game that was left open asks for it anew when its player is back.
+    void BringWheel(FocusChanged focus)
+    {
+        if (!focus.Gained || stage.Clock.GetLocalNow().Month == month) return;
+        month = stage.Clock.GetLocalNow().Month;
+        PlatformUtils.GetOnlineParamter(ABTest_009.GetTurnTableParamKey());
     }
 
     public string FilesDir => "files";
