@@ -102,7 +102,11 @@ public sealed class MuseumVisitTests
         var at = game.Wait(0.5).Middle(game.Get("upLevelBtn"));
         game.Host.Heard.Clear();
         game.Hold(at.X, at.Y, 1);
-        Assert.Equal(2, game.Host.Heard.Count(static line => line.Contains("gallery_control") && line.Contains("\\\"control_type\\\":31")));
+        int Reports() => game.Host.Heard.Count(static line => line.Contains("gallery_control") && line.Contains("\\\"control_type\\\":31"));
+        Assert.Equal(2, Reports());
+        // And with each look at it from then on.
+        game.In(static () => MuseumRect.I.ClickTargetTableBtn(1101));
+        Assert.Equal(3, Reports());
     }
 
     static void Rich(Play game) => game.In(static () => Till.SetProfit(new("9000000000000")));

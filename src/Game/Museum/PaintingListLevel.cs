@@ -30,12 +30,12 @@ partial class PaintingListWindow
         slider.Value = (row.level - row.minLevel + 1) / (float)(row.maxLevel - row.minLevel + 1);
         next.Active = above is not null && !Seat.decoration;
         if (next.Active) next.Sprite = MuseumResources.GetSeatInPanel(IsTable, above!.stage);
-        var full = Row(Seat.level + 1) is null;
-        (upLevelBtn.Active, fullText.Active) = (!full, full);
+        (upLevelBtn.Active, fullText.Active) = (!Full, Full);
         upLevelBtn.Price = $"{new BigNum(row.upConsumption)}";
         upLevelBtn.Off = !Affordable;
     }
 
+    bool Full => Row(Seat.level + 1) is null;
     bool Affordable => Row(Seat.level) is { } row && new BigNum(row.upConsumption) <= ProfitManager.I.GetUserProfit();
 
     void Began() => (lastLevel, totalCost) = (Seat.level, default);
@@ -48,7 +48,7 @@ partial class PaintingListWindow
         PlayerDataHelper.AddMuseumLvUpCount(1);
         ShowLevel();
         // The top is reported when it is reached, and with its press.
-        if (Row(Seat.level + 1) is null) ReportLevel();
+        if (Full) ReportLevel();
     }
 
     void Ended()

@@ -81,6 +81,9 @@ public sealed partial class PaintingListWindow : SeatPanel
         listTab.Text.Key = IsTable ? Strings.QiwuChange : Strings.PaintingChange;
         hall.Sprite = Resources.Sprite($"floor_{Seat.floorID}");
         ChangePage(list: !Seat.isPlace);
+        // Whoever looks at a seat that is at its top is told of, too.
+        Began();
+        if (Full) ReportLevel();
     }
 
     protected override void Closed() => MuseumRect.I.CheckTutorials(false);
