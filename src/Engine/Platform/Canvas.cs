@@ -30,7 +30,7 @@ sealed unsafe class CardCanvas : Canvas
 {
     const uint Vendor = 0x1F00, Renderer = 0x1F01;
 
-    static readonly string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
+    static readonly string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render", "GDI Generic"];
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;

@@ -21,7 +21,7 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
     Stage? stage;
     Action<SKCanvas, SKRect> backdrop = static (_, _) => { };
     ScreenShape shape;
-    bool damaged = true;
+    bool damaged = true, broken;
     (int Width, int Height) size;
     volatile bool asked, called;
     ulong pace, last, lost;
@@ -154,6 +154,7 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
             if (asked) Close();
             if (called) ComeToFront();
             Frame();
+            if (broken) Renew();
             var now = SDL_GetTicksNS();
             next = Math.Max(next + pace, now);
             if (next > now) SDL_DelayNS(next - now);
@@ -188,7 +189,7 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
         var now = SDL_GetTicksNS();
         stage!.Frame(Math.Min((now - last) / 1e9f, LongestFrame));
         last = now;
-        if ((stage.Dirty || damaged) && !Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) Draw();
+        if ((stage.Dirty || damaged) && !broken && !Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) Draw();
     }
 
     // Windows and macOS hold the program inside SDL_PollEvent for as long as the player holds the frame.
@@ -217,12 +218,14 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
         on.ClipRect(new SKRect(0, 0, pixels.Screen.X, pixels.Screen.Y));
         stage!.Draw(on);
         on.Restore();
-        if (!canvas.End()) Renew();
+        broken = !canvas.End();
     }
 
-    // A lost card is asked once more; the second time within a minute the processor draws. The window that knew the card goes with it.
+    // A lost card is asked once more; the second time within a minute the processor draws. The window that knew the card goes with it,
+    // so this has to wait until the player lets go of its frame.
     void Renew()
     {
+        broken = false;
         var (place, now) = (Place, SDL_GetTicksNS());
         int x, y;
         SDL_GetWindowPosition(canvas.Window, &x, &y);
