@@ -13,7 +13,11 @@ static unsafe partial class SessionEnd
     public static void Hear(SDL_Window* window, Action ends)
     {
         var handle = SDL_GetPointerProperty(SDL_GetWindowProperties(window), "SDL.window.win32.hwnd"u8, 0);
-        SetWindowSubclass(handle, &OnMessage, 1, GCHandle.ToIntPtr(GCHandle.Alloc(ends)));
+        try { SetWindowSubclass(handle, &OnMessage, 1, GCHandle.ToIntPtr(GCHandle.Alloc(ends))); }
+        catch (EntryPointNotFoundException)
+        {
+            // An old library of controls knows it by number only. The game runs without it.
+        }
     }
 
     [UnmanagedCallersOnly]

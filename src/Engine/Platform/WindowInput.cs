@@ -97,6 +97,8 @@ unsafe partial class Window
                 pointers.Compose(composed);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                // A word that is done. Should another have begun, it is told of next.
+                composing = false;
                 if (e.text.GetText() is { } text) pointers.Type(text);
                 break;
         }

@@ -246,7 +246,7 @@ public sealed partial class DiskFiles : IFiles
     }
 
     // By the system's own numbers; a quota counts too.
-    static bool IsFull(Exception e) => OperatingSystem.IsWindows() ? (e.HResult & 0xFFFF) is 39 or 112 : e.HResult is 28 or 69 or 122;
+    static bool IsFull(Exception e) => OperatingSystem.IsWindows() ? (e.HResult & 0xFFFF) is 39 or 112 or 1295 : e.HResult is 28 or 69 or 122;
 
     void KeepUnread(string path)
     {
