@@ -30,7 +30,7 @@ public sealed class OverDialog : BaseDialog
                     new Friend("friend", "dog", 340) { Y = 520, Glad = true },
                     new Image("folder") { Size = new(940, 1180), Y = -70, Surface = new FolderSurface(0) },
                     (picture = new Photo("picture", 560, 1 / BuildConfig.GAME_VIEW_ROTA, 36) { Rotation = new(0, 0, -3) }).At(470, 620),
-                    new Stamp("stamp", GetText(ui_game_finish), 620, 170).At(480, 850),
+                    new Stamp("stamp", GetText(ui_game_finish), 620, 170).At(480, 880),
                     new Label("content") { Text = GetText(ui_over_content), FontSize = 46, SmallestSize = 32, Look = TextLook.Bold, Size = new(820, 120) }.At(470, 1040),
                     Says(new MainButton("btn_next") { Size = new(700, 164), Clicked = () => OnDismiss(() => TableADHelper.AfterAD(1, ZQ_AREA_ID.Marlo, static ads => ads.NextLevel, nextCallback)) }, ui_go_next).At(470, 1200),
                     new IconButton("museum", "museum", Palette.Purple) { Size = new(136), Clicked = () => Go(4, static ads => ads.ReturnMuseum, artCallback) }.At(330, 1380),
