@@ -81,6 +81,7 @@ public sealed class DecodeRect : LevelColumn
             Chapters[i].SetText(i + 1);
             elements.Insert(first, Chapters[i]);
         }
+        UrgeupdateItem.ByMuseum = ByMuseum && ConfigurationManager.I.props.unlockMuseum && levelItemDatas.Exists(static level => level is { m_AdUnlock: true, m_Unlock: false });
         elements.Add(UrgeupdateItem);
         if (Store.GetInt(PlayerPrefsUtils.HIDE_MORE_GAME) == 0) elements.Add(moreGameItem);
         return elements;

@@ -21,18 +21,25 @@ public abstract class AdditionLevelItem(string name) : KWButton(name)
     public virtual void Show() { }
 }
 
-/// <summary>The end of the list: more levels are to come, and players can say which.</summary>
+/// <summary>The end of the list: more levels are to come, and players can say which; or the museum has some already.</summary>
 public sealed class UrgeupdateItem : Card
 {
+    readonly Label title;
+    readonly PushButton vote, museum;
+
     public UrgeupdateItem(string name) : base(name, Palette.Cream, ColumnCard.Cell.X, 380)
     {
         Children =
         [
             new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(160), Y = 98 },
-            new Label("Title", Strings.StayTuned) { FontSize = 46, SmallestSize = 28, Look = TextLook.Heading, Size = new(760, 70), Y = -16 },
-            new GreenButton("UrgeupdateButton", Strings.Urgeupdate) { Y = -108, Height = 104, Clicked = static () => UICenterMasterManager.I.ShowWindow(WindowID_Pushmore) },
+            title = new Label("Title", Strings.StayTuned) { FontSize = 46, SmallestSize = 28, Look = TextLook.Heading, Size = new(800, 70), Y = -16 },
+            vote = new GreenButton("UrgeupdateButton", Strings.Urgeupdate) { Y = -108, Height = 104, Clicked = static () => UICenterMasterManager.I.ShowWindow(WindowID_Pushmore) },
+            museum = new GreenButton("museum", Strings.StoryMode, "museum") { Y = -108, Height = 104, Active = false, Clicked = static () => UIMenuWindow.I?.GotoTargetPanel(MenuPanel.Museum, needMove: true, forceShow: false) },
         ];
     }
+
+    /// <summary>The museum's next floor opens more of them.</summary>
+    public bool ByMuseum { set => (title.Key, vote.Active, museum.Active) = (value ? Strings.MoreByMuseum : Strings.StayTuned, !value, value); }
 }
 
 /// <summary>Leads to the maker's other games.</summary>

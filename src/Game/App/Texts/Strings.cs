@@ -414,6 +414,7 @@ public static class Strings
     public const string Findall = "Findall";
     public const string GetFrom = "GetFrom";
     public const string StayTuned = "StayTuned";
+    public const string MoreByMuseum = "MoreByMuseum";
     public const string RemindUs = "RemindUs";
     public const string WhatWant = "WhatWant";
     public const string Themall = "Themall";
