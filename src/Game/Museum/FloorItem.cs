@@ -10,7 +10,7 @@ public sealed partial class FloorItem : Node, IStep
 
     readonly int id;
     readonly HallLayers layers = new();
-    readonly Node header, lockGo, lockMubu, prices;
+    readonly Node header, sign, lockGo, lockMubu, prices;
     readonly Image levelImg;
     readonly Label speedText, touristText, timeText;
     readonly ProgressBar slider;
@@ -34,10 +34,10 @@ public sealed partial class FloorItem : Node, IStep
             tableLayout = Whole("tableLayout"),
             layers.Front,
             prices = Whole("prices"),
-            header = Whole("header",
+            header = Whole("header", sign = Whole("sign",
                 (speed = new Chip("speedText", "Sprites/Atlas/PropIconAtlas/museum_coin", width: 256)).At(170, 44),
                 new Card("plaque", Palette.Yellow, 344, 92) { Children = [new Heading("name", $"Floorname_{id}", 50) { Size = new(310, 80), Y = 3 }] }.At(540, 46),
-                (tourist = new Chip("touristText", "account", width: 190)).At(926, 44),
+                (tourist = new Chip("touristText", "account", width: 190)).At(926, 44)),
                 (administratorBtn = new IconButton("administratorBtn", "badge", Palette.Purple) { Active = false, Clicked = AddAdministratorBtnOnClick }).At(94, 600)),
             lockGo = Whole("lockGo",
                 new Card("plaque", Palette.Metal, 344, 92) { Children = [new Heading("lockText", Strings.Locked, 46) { Size = new(310, 80), Y = 3 }] }.At(540, 46),
@@ -87,6 +87,14 @@ public sealed partial class FloorItem : Node, IStep
     public int Id => id;
 
     FloorInfo Floor => Saves.GetWebMuseumFloorInfosForID(id)!;
+
+    /// <summary>The hall's sign hangs from its ceiling, or lower where that is out of sight.</summary>
+    /// <param name="edge">On the screen, up to where halls are seen.</param>
+    public void HangSign(float edge)
+    {
+        const float Lowest = 160;
+        if (header.Active) sign.Y = -Math.Clamp((header.LocalToScreen(new(0, Size.Y / 2)).Y - edge) / Scale.X, 0, Lowest);
+    }
 
     /// <summary>Draws the floor anew, and brings its life up to date.</summary>
     public void Refresh()

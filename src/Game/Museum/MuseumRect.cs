@@ -19,7 +19,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
 
     public MuseumRect() : base("MuseumRect")
     {
-        Image strip, ground;
+        Image strip, shelf, ground;
         Children =
         [
             sky = new Image("sky") { Surface = new SkySurface() },
@@ -33,9 +33,10 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
             },
             TopContainer = new Node("TopContainer")
             {
-                AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), Size = new(0, 160),
+                AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), Size = new(0, 140),
                 Children =
                 [
+                    shelf = new Image("bar") { Hits = true, Surface = new StripSurface(Palette.Brown) },
                     new Pill("home_magnifier_bg", 440, 84)
                     {
                         Anchor = new(0, 0.5f), X = 250,
@@ -46,7 +47,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
                             totalSpeedText = new Heading("totalSpeedText", fontSize: 34) { Size = new(140, 60), X = 138, Tint = Color.Of("#FFEB9C") },
                         ],
                     },
-                    museumTask = new MuseumTaskBtn { Anchor = new(1, 0.5f), AnchoredPosition = new(-92, -8) },
+                    museumTask = new MuseumTaskBtn { Anchor = new(1, 0.5f), AnchoredPosition = new(-92, -4), Size = new(108) },
                 ],
             },
             BottomContainer = new Node("BottomContainer")
@@ -78,6 +79,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         sky.Stretch();
         eventItems.Stretch();
         strip.Stretch();
+        shelf.Stretch();
         scrollRect.Stretch();
         // Seen while the lower bar is away, and when the list is pulled beyond its end.
         (ground.AnchorMin, ground.AnchorMax, ground.Pivot, ground.SizeDelta, ground.Y) = (Vector2.Zero, new(1, 0), new(0.5f, 1), new(0, 1000), BarHeight);
@@ -155,6 +157,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
             museum_Duration -= VisitStep;
             Store.SetInt(VisitTime, Store.GetInt(VisitTime) + (int)VisitStep);
         }
+        foreach (var floor in floorItems) floor.HangSign(TopContainer.LocalToScreen(new(0, -TopContainer.Height)).Y);
         // Behind halls nobody sees it.
         sky.Active = ProfitManager.InView(floorTop);
         Till.Update();

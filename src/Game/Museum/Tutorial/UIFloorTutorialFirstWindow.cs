@@ -104,11 +104,20 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
         Shut();
     }
 
+    // Only what is explained stands out from the dark: all else is there to be enjoyed.
     IEnumerator<Wait> Light(Node on, string? words)
     {
+        hoImg.Block(dark: words is not null);
         m_Mask.Active = false;
-        if (words is not null) Say(bubble, words, on);
-        yield return Wait.For(Run(hoImg.Circle(on, 450, Math.Clamp(on.Width * 0.7f, 120, 200), 0.4f)));
+        if (words is null)
+        {
+            hoImg.Open(on);
+        }
+        else
+        {
+            Say(bubble, words, on);
+            yield return Wait.For(Run(hoImg.Circle(on, 450, Math.Clamp(on.Width * 0.7f, 120, 200), 0.4f)));
+        }
         handImg.PointAt(on, default);
     }
 
