@@ -177,6 +177,16 @@ public sealed class MuseumVisitTests
     }
 
     [Fact]
+    public void A_lesson_whose_hall_has_gone_out_of_sight_locks_nobody_in()
+    {
+        var game = Play.Taught();
+        game.In(static () => Halls.Furnish(2));
+        game.In(static () => Saves.webMuseumFloorInfos.infos[1].unlock = false);
+        game.Visit().Until("UIFloorTutorialFirstWindow/handImg", 5).In(static () => MuseumRect.I.Present(2));
+        Assert.False(game.Wait(2).In(static () => GameCenterController.I.MuseumTutorialRuns));
+    }
+
+    [Fact]
     public void The_same_hall_stays_in_sight_when_the_window_changes_its_shape()
     {
         var game = Enter();

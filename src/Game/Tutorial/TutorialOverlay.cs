@@ -60,7 +60,7 @@ public abstract class TutorialOverlay : Node, ILateStep
         allow = null;
     }
 
-    // Nobody may stand before a cover whose only gap has gone, or lies under another window.
+    // Nobody may stand before a cover whose only gap has gone, be it off the screen, or lies under another window.
     public virtual void LateStep(float seconds)
     {
         if (Stage!.PointerWentDown && Stage.Touches is [var touch, ..])
@@ -71,7 +71,7 @@ public abstract class TutorialOverlay : Node, ILateStep
         }
         if (m_Mask.Active) return;
         var taught = hoImg.Active ? hoImg.targetRect : handImg.Subject;
-        stuck = taught is { ActiveInTree: false } || handImg.Lost ? stuck + seconds : 0;
+        stuck = taught is { ActiveInTree: false } || handImg.Lost || (hoImg.Active && taught.Alive() && !Contains(taught.Middle)) ? stuck + seconds : 0;
         if (stuck >= Patience)
         {
             callback?.Invoke();
