@@ -228,9 +228,9 @@ public sealed class SearchTests : IDisposable
     public void The_first_search_is_taught_until_something_is_found(WindowID mode, string level, int flag, double taught)
     {
         game.In(() => SystemDefine.ResetTutorial(flag));
-        Open<SearchWindow>(mode, level);
+        var window = Open<SearchWindow>(mode, level);
         Assert.True(game.Shown("UITutorialWindow"));
-        var clip = Next!;
+        var clip = game.In(window.FindEasyItem)!;
         game.Wait(taught).Tap(540, 700).Wait(2);
         Assert.Equal((false, true), (clip.completed, game.Shown("UITutorialWindow")));
         game.Tap(clip).Wait(0.2);
