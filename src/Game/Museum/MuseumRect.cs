@@ -39,7 +39,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
                     shelf = new Image("bar") { Hits = true, Surface = new StripSurface(Palette.Brown) },
                     new Pill("home_magnifier_bg", 440, 84)
                     {
-                        Anchor = new(0, 0.5f), X = 250,
+                        Anchor = new(0, 0.5f), AnchoredPosition = new(250, -14),
                         Children =
                         [
                             coinIcon = new Image("icon", "Sprites/Atlas/PropIconAtlas/museum_coin") { Size = new(108), Anchor = new(0, 0.5f), X = 40 },
@@ -47,7 +47,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
                             totalSpeedText = new Heading("totalSpeedText", fontSize: 34) { Size = new(140, 60), X = 138, Tint = Color.Of("#FFEB9C") },
                         ],
                     },
-                    museumTask = new MuseumTaskBtn { Anchor = new(1, 0.5f), AnchoredPosition = new(-92, -4), Size = new(108) },
+                    museumTask = new MuseumTaskBtn { Anchor = new(1, 0.5f), AnchoredPosition = new(-92, -16), Size = new(108) },
                 ],
             },
             BottomContainer = new Node("BottomContainer")
