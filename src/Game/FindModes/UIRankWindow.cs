@@ -28,9 +28,10 @@ public sealed class UIRankWindow : PopupWindow, IStep
                     new Title("m_TitleText", Strings.Rank_Title),
                     m_RefreshTimeText = new Label("m_RefreshTimeText") { FontSize = 36, SmallestSize = 24, Size = new(640, 50), Y = 742 },
                     new IconButton("gift", "gift", Palette.Purple) { Size = new(116), AnchoredPosition = new(-400, 752), Clicked = OnGiftButtonClick, Children = [dot = new RedDot("dot", 40)] },
+                    // Hidden: there is one board for both.
                     tabs = new TabGroup("tabs", 884, 104)
                     {
-                        Y = 632,
+                        Y = 632, Active = false,
                         Tabs =
                         [
                             new TabButton("m_Switch_DifferentBG", Strings.ChallengeMode_Different, "tab-duel") { Clicked = () => OnSwitchButtonClick(1) },
@@ -39,7 +40,7 @@ public sealed class UIRankWindow : PopupWindow, IStep
                     },
                     list = new CardList<(int Place, RankInfo Info), RankRow>("list")
                     {
-                        Size = new(920, 1160), Y = -7, Cell = new(884, 180), Gap = new(15), Head = 0, Foot = 0,
+                        Size = new(920, 1290), Y = 58, Cell = new(884, 180), Gap = new(15), Head = 0, Foot = 0,
                         Make = static () => new("RankItem"), Show = static (row, at) => row.Show(at.Place, at.Info),
                     },
                     new Well("own", 944, 230) { Y = -713, Surface = new WellSurface(Palette.Brown), Hits = false },
@@ -56,12 +57,10 @@ public sealed class UIRankWindow : PopupWindow, IStep
     {
         RankHelper.Check_OpenRankingList();
         timer = intervalTime;
-        OnSwitchButtonClick(1);
         Refresh();
         base.ShowWindow(contextData);
     }
 
-    /// <summary>There is one board for both.</summary>
     void OnSwitchButtonClick(int index) => tabs.Shown = index - 1;
 
     void Refresh()
