@@ -22,6 +22,7 @@ partial class GameCenterController
     }
 
     /// <summary>Shows the ad of a window if there is a place for one and the publisher's rules allow it now.</summary>
+    /// <param name="px">How much of the screen stays free above it.</param>
     public bool ShowTypeNativeAd(NativeADType type, float px)
     {
         var all = OnlineParaManager.I.nativeADparams;

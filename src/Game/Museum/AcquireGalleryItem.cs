@@ -100,9 +100,9 @@ public sealed class AcquireGalleryItem : Node
     /// <summary>Once more from the beginning.</summary>
     public void ShowAnimation1() => Open();
 
-    /// <summary>An ad that the host draws into the room below the name.</summary>
+    /// <summary>An ad that the host draws below the name.</summary>
     public void ShowNativeAD() =>
-        showNativeAD = GameCenterController.I.ShowTypeNativeAd(NativeADType.GoalWindow, MathF.Ceiling(SystemDefine.RealHeight() / 2 + m_NameText.Y - m_NameText.Height / 2));
+        showNativeAD = GameCenterController.I.ShowTypeNativeAd(NativeADType.GoalWindow, MathF.Ceiling(SystemDefine.RealHeight() / 2 + m_NameText.Height / 2 - m_NameText.Y));
 
     public void HideNativeAD()
     {

@@ -68,7 +68,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
                             unlockByVideo = new VideoOffer("unlockByVideo", Strings.M_33, SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, OpenNext) { Anchor = new(0.5f, 0), Active = false },
                             unlockByProp = new PropOffer("unlockByProp", Strings.M_33, PropsHelper.PropID_Glass, OpenNext) { Anchor = new(0.5f, 0) },
                             menu = new IconButton("menu", "home", Palette.Orange) { Size = new(286, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(-157, 144), Clicked = Once(ToMenu) },
-                            task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(0, 144), Clicked = ToTasks },
+                            task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(0, 144), Clicked = () => data.callback?.TaskAciton?.Invoke() },
                             museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(157, 144), Clicked = Once(ToMuseum) },
                             takeoutAD = new NoAdsButton("takeoutAD", 1) { Anchor = new(0, 1), AnchoredPosition = new(22, -18) },
                             new CloseButton { Clicked = Once(BackToLevel) },
@@ -84,6 +84,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         foreach (var half in (PushButton[])[unlockByVideo, unlockByProp]) (half.Size, half.AnchoredPosition) = (new(376, 146), new(half == unlockByVideo ? -202 : 202, 320));
         museumPrompt = museum.Add(new RedDot("prompt", 48));
         taskPrompt = task.Add(new RedDot("taskPrompt", 48));
+        // The host's ad would lie over what they open.
+        foreach (var button in (Button[])[unlockByProp, task, takeoutAD]) button.Clicked = HideNativeAD + button.Clicked;
     }
 
     protected override void InitWindowOnAwake()

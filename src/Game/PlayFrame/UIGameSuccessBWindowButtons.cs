@@ -22,12 +22,6 @@ partial class UIGameSuccessBWindow
         else GameUtility.ShowTooltip(I18n.GetFormattedText(Strings.UnlockMuseumTip, ABTest_019.GetUnlockMuseumConditoin()));
     }
 
-    void ToTasks()
-    {
-        HideNativeAD();
-        data.callback?.TaskAciton?.Invoke();
-    }
-
     void BackToLevel()
     {
         data.callback?.CloseAction?.Invoke();
@@ -35,8 +29,8 @@ partial class UIGameSuccessBWindow
         Close();
     }
 
-    /// <summary>An ad that the host draws into the room below the window.</summary>
-    public void ShowNativeAD() => showNativeAD = GameCenterController.I.ShowTypeNativeAd(NativeADType.SucessWindow, MathF.Ceiling(SystemDefine.RealHeight() / 2 + Container.Y - Container.Height / 2));
+    /// <summary>An ad that the host draws below the window.</summary>
+    public void ShowNativeAD() => showNativeAD = GameCenterController.I.ShowTypeNativeAd(NativeADType.SucessWindow, MathF.Ceiling(SystemDefine.RealHeight() / 2 + Container.Height / 2 - Container.Y));
 
     public void HideNativeAD()
     {
