@@ -36,7 +36,7 @@ public static class KelboAgent
     public static void Return(ReturnState state, long code) => Host.Return(state, code);
 
     /// <summary>The time of a server in milliseconds since 1970, or 0 with a line in the log. Asked in the background.</summary>
-    public static Task<long> RequestTimestampFromNtp(string server, int sendTimeout, int receiveTimeout)
+    public static Task<long> RequestTimestampFromNtp(string server, int sendTimeout, int receiveTimeout, string trouble = "")
     {
         var stage = Stage.Now;
         return stage.Work(() =>
@@ -44,7 +44,7 @@ public static class KelboAgent
             try { return NetTimestampUtils.RequestTimestampFromNtpThrowException(server, sendTimeout, receiveTimeout); }
             catch (Exception e)
             {
-                stage.Log(LogKind.Error, e.Message, e.ToString());
+                stage.Log(LogKind.Error, trouble + e.Message, e.ToString());
                 return 0;
             }
         });

@@ -49,20 +49,8 @@ public static class CheckInUtils
     }
 
     /// <summary>In milliseconds since 1970, or 0. Asked in the background.</summary>
-    public static Task<long> RequestTimestampFromNtp(string server)
-    {
-        const int Patience = 5000;
-        var stage = Stage.Now;
-        return stage.Work(() =>
-        {
-            try { return NetTimestampUtils.RequestTimestampFromNtpThrowException(server, Patience, Patience); }
-            catch (Exception e)
-            {
-                stage.Log(LogKind.Error, $"Kelbo:无法获得签到所需网络时间！时间戳服务器地址：{server} 错误信息：{e}");
-                return 0;
-            }
-        });
-    }
+    public static Task<long> RequestTimestampFromNtp(string server) =>
+        KelboAgent.RequestTimestampFromNtp(server, 5000, 5000, $"Kelbo:无法获得签到所需网络时间！时间戳服务器地址：{server} 错误信息：");
 
     /// <summary>By the player's clock.</summary>
     public static DateTime UnixTimeStampToDateTime(long ms) => TimeUtility.FromMilliseconds(ms);

@@ -47,39 +47,34 @@ public static class PetMoodHelper
     public static void SaveReduceMoodTime() => PersistentDate.SaveDatetime(PetMoodNaturalReduceTimeKey);
 
     /// <summary>All pets miss the player: equally much after two hours and after a night.</summary>
-    public static void NaturalReduceMood(int hours)
+    public static void NaturalReduceMood(int hours) => Reduce(hours, static points =>
+    {
+        if (ABTest_022.ContainNewPet()) Saves.pet2_PetSaveData.ForEach(pet => MinusPet2Mood(pet.id, points));
+        else Saves.props.petItems.ForEach(pet => MinusPetMood(pet, points));
+    });
+
+    /// <summary>The same for those of the second generation that have moved in.</summary>
+    public static void NaturalReducePet2Mood(int hour) =>
+        Reduce(hour, static points => Saves.pet2_PetSaveData.FindAll(static pet => pet.unlock).ForEach(pet => MinusPet2Mood(pet.id, points)));
+
+    static void Reduce(int hours, Action<int> all)
     {
         Debuger.Log($"Kelbo:宠物心情自然减少:{hours}");
         SaveReduceMoodTime();
-        var points = Saves.GetPetMoodConfig()?.naturalReduce ?? 0;
-        if (ABTest_022.ContainNewPet()) Saves.pet2_PetSaveData.ForEach(pet => MinusPet2Mood(pet.id, points));
-        else Saves.props.petItems.ForEach(pet => MinusPetMood(pet, points));
+        all(Saves.GetPetMoodConfig()?.naturalReduce ?? 0);
         ReducePetMoodEvent.Trigger(-1);
-    }
-
-    /// <summary>The same for those of the second generation that have moved in.</summary>
-    public static void NaturalReducePet2Mood(int hour)
-    {
-        Debuger.Log($"Kelbo:宠物心情自然减少:{hour}");
-        SaveReduceMoodTime();
-        var points = Saves.GetPetMoodConfig()?.naturalReduce ?? 0;
-        foreach (var pet in Saves.pet2_PetSaveData.Where(static pet => pet.unlock)) MinusPet2Mood(pet.id, points);
-        ReducePetMoodEvent.Trigger(-1);
-    }
-
-    public static bool HaveEmptyMoodPet2()
-    {
-        var sad = Saves.pet2_PetSaveData.Find(static pet => pet.unlock && GetPet2Mood(pet.id) <= 0);
-        if (sad is not null) PetMoodEmptyEvent.Trigger(sad.id);
-        return sad is not null;
     }
 
     /// <summary>Tells of the first pet that has no joy left.</summary>
-    public static bool HaveEmptyMoodPet()
+    public static bool HaveEmptyMoodPet() => Tell(ABTest_022.ContainNewPet()
+        ? Saves.pet2_PetSaveData.Find(static pet => GetPet2Mood(pet.id) <= 0)?.id
+        : Saves.props.petItems.Find(static pet => GetPetMood(pet) <= 0)?.index);
+
+    /// <summary>The same for those of the second generation that have moved in.</summary>
+    public static bool HaveEmptyMoodPet2() => Tell(Saves.pet2_PetSaveData.Find(static pet => pet.unlock && GetPet2Mood(pet.id) <= 0)?.id);
+
+    static bool Tell(int? sad)
     {
-        int? sad = ABTest_022.ContainNewPet()
-            ? Saves.pet2_PetSaveData.Find(static pet => GetPet2Mood(pet.id) <= 0)?.id
-            : Saves.props.petItems.Find(static pet => GetPetMood(pet) <= 0)?.index;
         if (sad is { } pet) PetMoodEmptyEvent.Trigger(pet);
         return sad is not null;
     }
