@@ -93,7 +93,7 @@ public sealed class CardTests
         Visit(web, files, game =>
         {
             var told = new List<string>();
-            game.In(() => NativeAd.I.EventTracker = (key, data) => told.Add($"{key} {data["ad_id"]}"));
+            game.In(() => NativeAd.I.SetEventTracker((key, data) => told.Add($"{key} {data["ad_id"]}")));
             Assert.Equal(3, ((ADItem)game.Get("FindHideADItem")).id);
             for (var i = 0; i < 4; i++) game.Tap("FindHideADItem").Wait(0.5);
             Assert.Equal(["ad_click file", "ad_click page"], told.Distinct().Order());

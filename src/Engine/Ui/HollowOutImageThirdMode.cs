@@ -1,9 +1,11 @@
 namespace Peekarium.Engine;
 
 /// <summary>A cover that is moved and scaled with a picture while its hole stays over the parent's middle. It takes presses inside its target only, or everywhere without one.</summary>
-public sealed class HollowOutImageThirdMode(string name) : HollowOutImage(name)
+public sealed class HollowOutImageThirdMode : HollowOutImage
 {
-    public override bool HitTest(Vector2 point) => targetRect is { Destroyed: false } target ? target.Contains(point) : Contains(point);
+    public HollowOutImageThirdMode(string name) : base(name) => size = new(1044, 570);
+
+    public override bool HitTest(Vector2 point) => Contains(point) && (!targetRect.Alive() || targetRect.Contains(point));
 
     protected override void Draw(SKCanvas canvas, float alpha)
     {

@@ -12,6 +12,7 @@ public sealed class NativeAd
 
     readonly HashSet<string> _showEvents = [];
     readonly Dictionary<string, JsonNode> _variables = [];
+    Action<string, JsonObject>? _tracker;
     AdsJson.AdParameter? choice;
     BlockAds? list;
     bool failed;
@@ -32,8 +33,8 @@ public sealed class NativeAd
     /// <summary>What the rules are told: a build that is being tried.</summary>
     public bool AppTestMode { get; set; } = Deployment.Value("AppTestMode") is "true";
 
-    /// <summary>Hears "ad_show" and "ad_click", with what there is to say about the card, instead of the host.</summary>
-    public Action<string, JsonObject>? EventTracker { get; set; }
+    /// <summary>Hears "ad_show" and "ad_click", with what there is to say about the card, instead of the host. Null gives them back to him.</summary>
+    public void SetEventTracker(Action<string, JsonObject>? tracker) => _tracker = tracker;
 
     /// <summary>Goes with each of these events. With an "area_id" a card is told once in each area, not once a run.</summary>
     public void SetGlobalVariable(string key, JsonNode value) => _variables[key] = value;
@@ -140,7 +141,7 @@ public sealed class NativeAd
             if (value is not null) data[name] = value;
         var values = Json.Write(data, BridgeJson.Plain.JsonObject);
         Debuger.Log($"[NativeAdEvent] Key: {key}, Values: {values}");
-        if (EventTracker is { } tracker) tracker(key, data);
+        if (_tracker is { } tracker) tracker(key, data);
         else KelboAgent.Host.TrackEvents(key, values);
     }
 }
