@@ -177,12 +177,17 @@ public sealed class MuseumVisitTests
     }
 
     [Fact]
-    public void A_lesson_whose_hall_has_gone_out_of_sight_locks_nobody_in()
+    public void A_lesson_s_seat_cannot_be_pulled_out_of_sight_and_locks_nobody_in_when_it_has_gone()
     {
         var game = Play.Taught();
         game.In(static () => Halls.Furnish(2));
         game.In(static () => Saves.webMuseumFloorInfos.infos[1].unlock = false);
-        game.Visit().Until("UIFloorTutorialFirstWindow/handImg", 5).In(static () => MuseumRect.I.Present(2));
+        game.Visit().Until("UIFloorTutorialFirstWindow/handImg", 5);
+        var at = game.Middle(game.Get("TableItem_101/levelAndPutBtn"));
+        game.Drag(at.X, at.Y, at.X, at.Y + 400).Wait(0.5);
+        Assert.Equal(at, game.Middle(game.Get("TableItem_101/levelAndPutBtn")));
+
+        game.In(static () => MuseumRect.I.Present(2));
         Assert.False(game.Wait(2).In(static () => GameCenterController.I.MuseumTutorialRuns));
     }
 

@@ -80,7 +80,8 @@ partial class MuseumRect
         // Below the seat that a panel is about the list rests.
         if (oldPosition is not null) return;
         if (!selectMask && !Till.IsTutorial) Till.UserCanSelectCoin(true);
-        scrollRect.Enabled = true;
+        // Whoever pulls at what a lesson points at would pull it out of sight, and could press nothing any more.
+        scrollRect.Enabled = !Till.IsTutorial;
     }
 
     /// <summary>Moves the list so that a seat stands over a panel of this height.</summary>

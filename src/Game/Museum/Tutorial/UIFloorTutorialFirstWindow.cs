@@ -29,6 +29,7 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
         next = request.onComplete;
         // Meanwhile life in the halls waits for the player; these are only a word about something.
         if (request.index is not (MuseumLesson.Guests or MuseumLesson.Decoration or MuseumLesson.Pets)) Till.TutorialBegin();
+        Museum.CloseScrollRect(true);
         Play(request.index switch
         {
             MuseumLesson.Table => Tutorial_First(),
