@@ -111,7 +111,10 @@ sealed unsafe class CardCanvas : Canvas
         card.Flush();
         // What was not drawn for a while, like the level before, leaves the card.
         if (++frames % 60 == 0) card.PurgeUnusedResources(10_000);
-        return SDL_GL_SwapWindow(window) && (resets == null || resets() == 0);
+        if (SDL_GL_SwapWindow(window) && (resets == null || resets() == 0)) return true;
+        // What lay on it went with it: nothing is asked of its driver any more.
+        card.AbandonContext();
+        return false;
     }
 
     // The screen keeps the time; the clock only holds back a driver that doesn't wait for it.
