@@ -223,8 +223,8 @@ public sealed class SearchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(WindowID_FourthMode, "3_kitchen", 1, 9.5)]
-    [InlineData(WindowID_SixthMode, "1_town", 1, 6)]
+    [InlineData(WindowID_FourthMode, "3_kitchen", 1, 12)]
+    [InlineData(WindowID_SixthMode, "1_town", 1, 9)]
     public void The_first_search_is_taught_until_something_is_found(WindowID mode, string level, int flag, double taught)
     {
         game.In(() => SystemDefine.ResetTutorial(flag));
