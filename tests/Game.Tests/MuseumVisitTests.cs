@@ -192,6 +192,16 @@ public sealed class MuseumVisitTests
     }
 
     [Fact]
+    public void Who_reaches_for_the_rain_of_coins_while_he_reads_can_go_on()
+    {
+        var game = Play.Taught(first: static () => SystemDefine.WriteMuseumTutorial(MuseumLesson.Table)).Collected();
+        game.In(static () => Saves.webMuseumFloorInfos.infos[0].unlock = true);
+        game.Visit().Until("fundsImage");
+        for (var y = 1000; y < 1700; y += 40) game.Swipe(40, y, 1040, y);
+        game.FollowUntil(() => game.In(static () => Saves.GetSeat(1, 201) is { unlock: true }), 12);
+    }
+
+    [Fact]
     public void The_same_hall_stays_in_sight_when_the_window_changes_its_shape()
     {
         var game = Enter();

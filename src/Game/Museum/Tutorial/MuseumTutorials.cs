@@ -98,6 +98,8 @@ partial class UIFloorTutorialFirstWindow
         if (!Saves.IsFloorUnlocked(2) && !frame.unlock && Till.GetUserProfit() < new BigNum(500) && Museum.GetFloorByID(Hall) is { } floor)
         {
             Museum.MoveToTargetSite(Hall, null);
+            // Who had them all while he reads would have none to show that he has understood.
+            Till.UserCanSelectCoin(false);
             Till.BrustCoin(floor.Layers);
             yield return Wait.For(Run(Read(fundsImage)));
             Report("2-1");
