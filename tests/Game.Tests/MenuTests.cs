@@ -190,4 +190,13 @@ public sealed class MenuTests
         var next = game.In(static () => ConfigurationManager.I.decodeConfig.First(static chapter => chapter.free).levels[1].assetName);
         Assert.Equal((true, AcquireState.InTiming), (game.Shown(card + "/play"), game.In(() => AcquirePicHelper.GetDecodeAcquireState(next))));
     }
+
+    [Fact]
+    public void Cards_get_their_pictures_though_the_list_is_made_anew_while_they_load()
+    {
+        using var game = Play.Taught();
+        game.Until("DecodeItem_1").In(static () => LevelColumn.Refresh());
+        game.Wait(2);
+        Assert.NotNull(((Image)game.Get("DecodeItem_1/showingImg")).Sprite);
+    }
 }

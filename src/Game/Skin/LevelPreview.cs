@@ -8,7 +8,8 @@ public sealed class LevelPreview(string name) : Image(name)
 
     public void Show(LevelItemData? next)
     {
-        if (next == level) return;
+        // A list that is made anew may have broken off the loading of its pictures.
+        if (next == level && Sprite is not null) return;
         // A level that is listed anew keeps its picture.
         var same = next?.m_AssetName == level?.m_AssetName;
         if (!same)
