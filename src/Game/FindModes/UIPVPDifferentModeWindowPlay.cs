@@ -87,13 +87,13 @@ partial class UIPVPDifferentModeWindow
     void CheckComplete()
     {
         if (landedItemCount < CurrentPicNeedFindItemCount) return;
+        SendDataBack();
         if (prints) Run(CheckCompleteForPrint());
         else GoOn();
     }
 
     void GoOn()
     {
-        SendDataBack();
         if (GetLoader(round, textureIndex + 1) is null)
         {
             CheckStepResult();
