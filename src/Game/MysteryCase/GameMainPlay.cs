@@ -216,12 +216,12 @@ public sealed class SearchBanner : Image
 
     public Tween Show()
     {
-        var far = Stage.Now.Screen.X * 0.43f;
+        var far = (Stage.Now.Screen.X - anim.Width) / 2;
         (Active, Alpha, Width, anim.X) = (true, 0, Stage.Now.Screen.X, -far);
         return new Sequence(this)
             .Append(this.FadeTo(1, 0.3f))
             .Append(anim.MoveXTo(far, 0.6f))
-            .Pause(0.8f)
+            .Append(anim.MoveXTo(0, 0.8f))
             .Append(this.FadeTo(0, 0.3f))
             .Call(() => Active = false)
             .Play();
