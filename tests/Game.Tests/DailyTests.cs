@@ -116,7 +116,7 @@ public sealed class DailyTests : IDisposable
         game.Open(WindowID_TurnTableWindow).Wait(0.5);
         for (var spin = 0; spin < 4; spin++)
         {
-            game.Tap("m_FreeBtn").Wait(1).Tap(540, 960).Until("UIAcquireItemWindow", 2);
+            game.Tap("m_FreeBtn").Wait(1).Tap(540, 960).Wait(0.4).Tap(540, 960).Wait(0.4).Tap(540, 960).Until("UIAcquireItemWindow", 1);
             // The slice that is nearest to the pointer.
             var top = game.Stage.Root.All<TurnTableItem>(inactive: false).MaxBy(static slice => slice.Find<Image>("icon")!.Position.Y)!;
             Assert.Equal(top.Find<Image>("icon")!.Sprite, ((Image)game.Get("UIAcquireItemWindow/Container/Item")).Sprite);

@@ -82,7 +82,7 @@ public sealed class UITurnTableWindow : UIWindowBase
                 ],
             },
             new CloseButton("m_CloseBtn") { AnchoredPosition = new(-80, -80), Clicked = Close },
-            m_Mask = new Blocker("m_Mask") { Active = false, Clicked = Hurry },
+            m_Mask = new Blocker("m_Mask") { Active = false },
         ];
         foreach (var button in (PushButton[])[m_FreeBtn, m_GlassBtn, m_ADBtn]) (button.Size, button.Y, button.Text.FontSize) = (new(620, 176), -90, 72);
         glassNum.Plus.Clicked = static () => GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, 0, "", null, ZQ_AREA_ID.TurnTable)));
@@ -189,7 +189,7 @@ public sealed class UITurnTableWindow : UIWindowBase
     // The wheel comes to the middle, turns, and shows what was won before the gift is handed over.
     IEnumerator<Wait> Roll(int slice, List<AcquirePropInfo> rewards)
     {
-        m_Mask.Active = true;
+        (m_Mask.Active, m_Mask.Clicked) = (true, Hurry);
         m_Armature.Cheer();
         Glide(rolls, 0);
         var lights = Run(Blink());
@@ -233,9 +233,10 @@ public sealed class UITurnTableWindow : UIWindowBase
         flick = pointer.RotateTo(0, 0.3f).Ease(Ease.OutBack);
     }).Ease(ease);
 
-    // Who has seen enough taps: less than a turn is left.
+    // Who has seen enough taps: less than a turn is left. Further taps would only put off its end.
     void Hurry()
     {
+        m_Mask.Clicked = null;
         if (turning is not { Running: true }) return;
         turning.Kill();
         var now = m_TurnTable.Rotation.Z;
