@@ -31,24 +31,20 @@ public sealed class ResourcesTextHolder
     {
         texts.Clear();
         loaded = language;
-        if (Add(language) || language == SystemLanguageExtend.English) return;
-        KeyValuePair<string, string?>[] own = [.. texts];
-        Add(SystemLanguageExtend.English);
-        foreach (var (key, text) in own) texts[key] = text;
+        if (language != SystemLanguageExtend.English) Add(SystemLanguageExtend.English);
+        Add(language);
     }
 
-    bool Add(SystemLanguageExtend language)
+    void Add(SystemLanguageExtend language)
     {
-        if (Resources.Bytes($"KelboI18n/{language.Name}") is not { } table) return false;
+        if (Resources.Bytes($"KelboI18n/{language.Name}") is not { } table) return;
         try
         {
             LanguageTextAsset.Reader(table, texts);
-            return true;
         }
         catch (Exception e) when (e is EndOfStreamException or BadLanguageTextAsset)
         {
             Stage.Now.Log(LogKind.Error, $"The table of {language.Name} is damaged: {e.Message}");
-            return false;
         }
     }
 }
