@@ -10,7 +10,7 @@ public sealed partial class FloorItem : Node, IStep
 
     readonly int id;
     readonly HallLayers layers = new();
-    readonly Node header, sign, lockGo, lockMubu, prices;
+    readonly Node header, sign, plaque, lockGo, lockMubu, prices;
     readonly Image levelImg;
     readonly Label speedText, touristText, timeText;
     readonly ProgressBar slider;
@@ -40,7 +40,7 @@ public sealed partial class FloorItem : Node, IStep
                 (tourist = new Chip("touristText", "account", width: 190)).At(926, 44)),
                 (administratorBtn = new IconButton("administratorBtn", "badge", Palette.Purple) { Active = false, Clicked = AddAdministratorBtnOnClick }).At(94, 600)),
             lockGo = Whole("lockGo",
-                new Card("plaque", Palette.Metal, 344, 92) { Children = [new Heading("lockText", Strings.Locked, 46) { Size = new(310, 80), Y = 3 }] }.At(540, 46),
+                plaque = Whole("sign", new Card("plaque", Palette.Metal, 344, 92) { Children = [new Heading("lockText", Strings.Locked, 46) { Size = new(310, 80), Y = 3 }] }.At(540, 46)),
                 (lockClick = new PushButton("lockClick", Palette.Metal, icon: "Sprites/Atlas/PropIconAtlas/museum_coin") { Size = new(330, 116), Clicked = PlayButtonOnClick }).At(560, 992),
                 new Image("lockImage", "lock") { Size = new(148), Rotation = new(0, 0, 8) }.At(396, 980)),
             lockMubu = Whole("lockMubu",
@@ -92,8 +92,9 @@ public sealed partial class FloorItem : Node, IStep
     /// <param name="edge">On the screen, up to where halls are seen.</param>
     public void HangSign(float edge)
     {
-        const float Lowest = 160;
-        if (header.Active) sign.Y = -Math.Clamp((header.LocalToScreen(new(0, Size.Y / 2)).Y - edge) / Scale.X, 0, Lowest);
+        const float Lowest = 180, Air = 16;
+        var ceiling = header.LocalToScreen(new(0, Size.Y / 2)).Y;
+        sign.Y = plaque.Y = -Math.Clamp((ceiling - edge) / Scale.X + Air, 0, Lowest);
     }
 
     /// <summary>Draws the floor anew, and brings its life up to date.</summary>
