@@ -23,7 +23,7 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
     readonly Label ScoreText = Number("ScoreText"), RankText = Number("RankText");
     readonly Well ScoreTextTitle, RankTextTitle;
     readonly PushButton againBtn;
-    readonly PopupFrame frame;
+    readonly GrowingFrame frame;
     readonly Particles RibbonParticle;
     int score, oldRank, rank;
 
@@ -54,7 +54,7 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
                             stars = new StarRow("stars", size: 170) { Y = 190 },
                         ],
                     },
-                    frame = new PopupFrame("frame", 940, Level) { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) },
+                    frame = new GrowingFrame("frame", 940, Level, Whole) { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) },
                     process = new PlayerLevelBar("process") { Y = 350 },
                     ScoreTextTitle = Result("ScoreTextTitle", Strings.Score, "star", 150, ScoreText),
                     RankTextTitle = Result("RankTextTitle", Strings.Rank_Title, "trophy", -14, RankText),
@@ -148,7 +148,7 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
     void Grow(float height)
     {
         AudioManager.I.PlaySound("pop");
-        frame.SizeTo(new(frame.Width, height), 0.3f).Ease(Ease.OutBack);
+        frame.Grow(height);
     }
 
     void ShowRank(int risen) =>
