@@ -234,4 +234,30 @@ public sealed class EditorTests
         }
         Assert.Equal([editor.GetPath("mine")], files.List("Modules"));
     }
+
+    [Fact]
+    public void With_fewer_goals_fewer_may_stay_open_for_a_star()
+    {
+        var content = Directory.CreateTempSubdirectory();
+        try
+        {
+            var folder = content.CreateSubdirectory("levels/decode/04").FullName;
+            foreach (var file in (string[])["scene.json", "script.json"]) File.WriteAllText(Path.Combine(folder, file), Source("04", file));
+            var rules = Path.Combine(content.CreateSubdirectory("tables").FullName, "PassLevelConfig.json");
+            File.WriteAllText(rules, """{"levelID": "04", "oneValue": 3, "twoValue": 1, "threeValue": 0}, {"levelID": "05", "oneValue": 3, "twoValue": 1, "threeValue": 0}""");
+            using var game = Open("04");
+            game.Tap("save");
+            var level = Saved(game);
+            var goals = level.pages.SelectMany(static page => page.clipInfos).Where(static clip => clip.triggerInfo!.goalItem).ToList();
+            foreach (var goal in goals[3..]) goal.triggerInfo!.goalItem = false;
+            game.In(() => LevelSources.Write(folder, level));
+            Assert.Equal("""{"levelID": "04", "oneValue": 2, "twoValue": 1, "threeValue": 0}, {"levelID": "05", "oneValue": 3, "twoValue": 1, "threeValue": 0}""", File.ReadAllText(rules));
+
+            goals[0].triggerInfo!.goalItem = false;
+            var scene = File.ReadAllText(Path.Combine(folder, "scene.json"));
+            Assert.Throws<FormatException>(() => game.In(() => LevelSources.Write(folder, level)));
+            Assert.Equal(scene, File.ReadAllText(Path.Combine(folder, "scene.json")));
+        }
+        finally { content.Delete(recursive: true); }
+    }
 }

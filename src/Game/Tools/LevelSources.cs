@@ -1,10 +1,12 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Peekarium;
 
 /// <summary>Takes a mended level back into the folder that its author keeps. Only the lines of what was changed become others.</summary>
 public static class LevelSources
 {
+    const int LeastGoals = 3;
     const string ClipStart = "  {\"id\": ", CardStart = " \"card\": ", ScrollStart = " \"scroll\": ", GoalsStart = " \"tipsSort\": [";
 
     /// <exception cref="FormatException">Says what the folder can't hold; it stays as it was.</exception>
@@ -12,9 +14,21 @@ public static class LevelSources
     {
         string scene = Path.Combine(folder, "scene.json"), script = Path.Combine(folder, "script.json");
         var mended = Mend(File.ReadAllText(scene), File.ReadAllText(script), level);
+        var goals = level.pages.Sum(static page => page.clipInfos.Count(static clip => clip.triggerInfo is { goalItem: true }));
+        if (goals < LeastGoals) throw new FormatException($"Three stars need {LeastGoals} goals; here are {goals}.");
         Replace(scene, mended.Scene);
         Replace(script, mended.Script);
+        var rules = Path.Combine(folder, "../../../tables/PassLevelConfig.json");
+        if (File.Exists(rules)) Replace(rules, Stars(File.ReadAllText(rules), Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)), goals));
     }
+
+    // With fewer goals, fewer may stay open for a star.
+    static string Stars(string rules, string level, int goals) =>
+        new Regex($"""(?<="levelID": "{level}", "oneValue": )(\d+), "twoValue": (\d+)""").Replace(rules, rule =>
+        {
+            var one = Math.Min(int.Parse(rule.Groups[1].Value, CultureInfo.InvariantCulture), goals - 1);
+            return $"{one}, \"twoValue\": {Math.Min(int.Parse(rule.Groups[2].Value, CultureInfo.InvariantCulture), one - 1)}";
+        }, 1);
 
     static void Replace(string file, string text)
     {
