@@ -8,7 +8,7 @@ public sealed class UITurnTableWindow : UIWindowBase
     const float Wheel = 900, lightInterval = 0.2f, RollSeconds = 8;
     const int Slices = 6, TurnsMore = 7;
     const float Slice = 360f / Slices;
-    static readonly (float Y, float Scale) resting = (130, 1), rolls = (-70, 1.1f);
+    static readonly (float Y, float Scale) resting = (130, 1), rolls = (-70, 1);
     const string Magnifier = "Sprites/Atlas/PropIconAtlas/magnifier", Piece = "Sprites/Atlas/PropIconAtlas/piece_magnifier", Area = "turntable";
 
     readonly Friend m_Armature;
