@@ -8,7 +8,7 @@ public sealed class UITurnTableWindow : UIWindowBase
     const float Wheel = 900, lightInterval = 0.2f, RollSeconds = 8;
     const int Slices = 6, TurnsMore = 7;
     const float Slice = 360f / Slices;
-    static readonly (float Y, float Scale) resting = (130, 1), rolls = (-70, 1);
+    const float Resting = 130, Rolling = -70;
     const string Magnifier = "Sprites/Atlas/PropIconAtlas/magnifier", Piece = "Sprites/Atlas/PropIconAtlas/piece_magnifier", Area = "turntable";
 
     readonly Friend m_Armature;
@@ -39,7 +39,7 @@ public sealed class UITurnTableWindow : UIWindowBase
             glassFragmentNum = new CountPill("m_GlassFragmentNumText", Piece, 220) { Anchor = new(0, 1), AnchoredPosition = new(160, -180) },
             wheel = new Node("wheel")
             {
-                Y = resting.Y,
+                Y = Resting,
                 Children =
                 [
                     m_Armature = new Friend("m_Armature", "octopus", 460) { Y = 372 },
@@ -191,7 +191,7 @@ public sealed class UITurnTableWindow : UIWindowBase
     {
         (m_Mask.Active, m_Mask.Clicked) = (true, Hurry);
         m_Armature.Cheer();
-        Glide(rolls, 0);
+        Glide(Rolling, 0);
         var lights = Run(Blink());
         stopsAt = -Slice * slice - (Stage!.Random.NextSingle() * 50 - 25);
         Turn(m_TurnTable.Rotation.Z % 360, stopsAt - 360 * TurnsMore, RollSeconds, Curves.TurnTableCurve);
@@ -203,7 +203,7 @@ public sealed class UITurnTableWindow : UIWindowBase
         yield return Wait.For(won.FadeTo(0.9f, 0.14f).Ease(Ease.InOutSine).Loop(6, Loop.BackAndForth));
         lights.Stop();
         (m_Light_1.Alpha, m_Light_2.Alpha) = (1, 0.35f);
-        Glide(resting, 1);
+        Glide(Resting, 1);
         m_Mask.Active = false;
         rolling = glassNum.Waits = false;
         PropsHelper.ShowAcquirePropWindow(rewards, () =>
@@ -214,10 +214,9 @@ public sealed class UITurnTableWindow : UIWindowBase
     }
 
     // While it turns, it has the stage for itself.
-    void Glide((float Y, float Scale) to, float others)
+    void Glide(float y, float others)
     {
-        wheel.MoveYTo(to.Y, 0.6f).Ease(Ease.InOutCubic);
-        wheel.ScaleTo(to.Scale, 0.6f).Ease(Ease.InOutCubic);
+        wheel.MoveYTo(y, 0.6f).Ease(Ease.InOutCubic);
         m_Dialog.FadeTo(others, 0.25f);
     }
 
