@@ -51,6 +51,8 @@ public sealed class Game
             if (known != MuseumLesson.StartFromMuseum) SystemDefine.WriteMuseumTutorial(known);
         var saves = ConfigurationManager.I;
         saves.props.unlockMuseum = true;
+        // Who has passed the first riddle isn't led to it.
+        if (saves.GetWebAssetConfig_Decode(1) is { } first) saves.GetWebLevelInfo_DecodeForName(first.assetName)?.passLevel = true;
         WindowID? window = tutorial switch { MuseumLesson.FirstPet => WindowID_PetWindow, MuseumLesson.PetHome => WindowID_Pet2Window, MuseumLesson.StaffHome => WindowID_Avatar2Window, _ => null };
         if (tutorial > MuseumLesson.StartFromMuseum) OpenHalls();
         if (tutorial == MuseumLesson.FirstPet && saves.props.petItems is []) saves.AcquirePet(saves.MuseumPetDataConfigs[0].id);
