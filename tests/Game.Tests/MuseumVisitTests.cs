@@ -87,6 +87,20 @@ public sealed class MuseumVisitTests
     }
 
     [Fact]
+    public void Sets_that_an_update_brings_are_told_of_together_and_once()
+    {
+        var game = Enter();
+        game.In(static () =>
+        {
+            Saves.webGroupInfos.infos.RemoveRange(1, Saves.webGroupInfos.infos.Count - 1);
+            MuseumRect.I.CheckShowUIMuseumGroupTipWindow();
+        });
+        game.Until("UIMuseumGroupTipWindow").Wait(1).Tap("UIMuseumGroupTipWindow/Container/close").Wait(2);
+        Assert.False(game.Shown("UIMuseumGroupTipWindow"));
+        game.In(static () => Assert.Equal(Saves.webMuseumThingsGroupConfig.SelectMany(static tab => tab.infos).Select(static set => set.group_id).Order(), Saves.webGroupInfos.infos.Select(static set => set.group_id).Order()));
+    }
+
+    [Fact]
     public void A_seat_s_last_level_is_reported_when_it_is_reached_and_with_its_press()
     {
         var game = Enter();

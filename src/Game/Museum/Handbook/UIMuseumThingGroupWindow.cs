@@ -9,7 +9,7 @@ public sealed class ThingGroupContextData(TipGroupInfo group) : BaseWindowContex
 /// <summary>The collector's book: a tab a kind, and on its page the sets with what belongs to them.</summary>
 public sealed class UIMuseumThingGroupWindow : PopupWindow
 {
-    static readonly Hue[] hues = [Palette.Green, Palette.Blue, Palette.Red];
+    static readonly Hue[] hues = [Palette.Green, Palette.Blue, Palette.Red, Palette.Purple, Palette.Orange, Palette.Teal];
 
     readonly Row tabs;
     readonly Image page;
@@ -29,7 +29,7 @@ public sealed class UIMuseumThingGroupWindow : PopupWindow
                 [
                     new Friend("friend", "bookworm") { Anchor = new(0.5f, 1), Y = 44 },
                     new PopupFrame("bg", 1000, 1330),
-                    tabs = new Row("tagBtnList") { Size = new(900, 150), Spacing = 14, Y = 475 },
+                    tabs = new Row("tagBtnList") { Size = new(900, 150), Spacing = 12, Y = 475 },
                     page = new Card("page", null, 916, 1020) { Y = -105, Children = [new Image("paper") { Size = new(868, 964), Y = 2, Surface = new SheetSurface(20) }] },
                     pageList = new AutoVelocityScrollRect("pageList")
                     {
@@ -83,5 +83,5 @@ public sealed class UIMuseumThingGroupWindow : PopupWindow
 public sealed class TagBtnItem : KWButton
 {
     public TagBtnItem(int id, bool chosen) : base("TagBtnItem") =>
-        (Sprite, Size) = (chosen ? Resources.Sprite($"Museum/ic_label_{id}_1") : Resources.Sprite($"Museum/ic_label_{id}_2"), new(220, 150));
+        (Sprite, Size) = (chosen ? Resources.Sprite($"Museum/ic_label_{id}_1") : Resources.Sprite($"Museum/ic_label_{id}_2"), new(140, 150));
 }
