@@ -29,7 +29,8 @@ static class Program
         using var bell = new Doorbell(options.Data, window.Call);
         var stage = new Stage(new StageSetup
         {
-            Screen = window.Screen,
+            Window = options.Tool?.Screen is null ? window.Pixels : null,
+            Screen = options.Tool?.Screen ?? default,
             Sensors = options.Tool is { OverGame: false } ? new HandSensors() : new NoSensors(),
             Clock = options.Date is { } date ? new ShiftedClock(date) : TimeProvider.System,
             Seed = options.Seed ?? Environment.TickCount,
@@ -57,7 +58,8 @@ static class Program
         if (options.Paths) LogPaths(stage);
         if (options.Picture is { } file) TakePicture(window, stage, file);
         using var room = new Room();
-        window.Run(stage, options.Tool?.Screen is null ? room.Draw : static (canvas, _) => canvas.Clear());
+        stage.Beside = options.Tool?.Screen is null ? room.Draw : static (canvas, _) => canvas.Clear();
+        window.Run(stage);
         if (options.Size is null && options.Tool is null) files.Write(PlaceFile, JsonSerializer.SerializeToUtf8Bytes(window.Place));
         stage.End();
         return 0;
@@ -94,7 +96,7 @@ static class Program
         {
             var screen = options.Tool?.Screen;
             var (width, height) = options.Size ?? (screen is { } own ? ((int)own.X / 2, (int)own.Y / 2) : (540, 960));
-            var window = new Window("Peekarium", width, height, options.Size is null && options.Tool is null ? LastPlace(files) : null, screen);
+            var window = new Window("Peekarium", width, height, options.Size is null && options.Tool is null ? LastPlace(files) : null);
             using var icon = new StreamReader(typeof(Program).Assembly.GetManifestResourceStream("app.svg")!);
             window.SetIcon(Drawing.Parse(icon.ReadToEnd()).Picture(new DrawingLook()));
             return window;

@@ -30,9 +30,9 @@ sealed class Room : IDisposable
 
     public void Draw(SKCanvas canvas, SKRect window)
     {
-        var shape = ScreenShape.Of(window.Width, window.Height);
+        var shape = ScreenShape.Of(new(window.Width, window.Height), wide: false);
         if (shape.Corner.Y > 0) canvas.Clear(night);
-        if (shape.Corner.X <= 0) return;
+        if (shape.Screen.X * shape.Scale >= window.Width) return;
         if (window != painted)
         {
             Dispose();
@@ -45,7 +45,8 @@ sealed class Room : IDisposable
     // The right side is the left one mirrored: there too the light comes from the game.
     SKImage Paint(ScreenShape shape, float height, Thing[] things, bool mirrored)
     {
-        var width = MathF.Ceiling(shape.Corner.X);
+        // One pixel goes under the game's edge.
+        var width = shape.Corner.X + 2;
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Create(width, height));
         if (mirrored) canvas.Scale(-1, 1, width / 2, 0);

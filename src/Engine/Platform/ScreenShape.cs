@@ -5,20 +5,20 @@ public readonly record struct ScreenShape(Vector2 Screen, float Scale, Vector2 C
 {
     const float Narrowest = 9 / 21f, Widest = 3 / 4f, FitsWidth = 0.5729167f;
 
-    public static ScreenShape Of(float width, float height)
+    /// <param name="wide">The whole width is taken, not only a phone's.</param>
+    public static ScreenShape Of(Vector2 window, bool wide)
     {
-        (width, height) = (Math.Max(width, 1), Math.Max(height, 1));
-        var shape = Math.Clamp(width / height, Narrowest, Widest);
-        var screen = shape <= FitsWidth ? new Vector2(1080, 1080 / shape) : new Vector2(1920 * shape, 1920);
-        var scale = Math.Min(width / screen.X, height / screen.Y);
-        return new(screen, scale, (new Vector2(width, height) - screen * scale) / 2);
+        window = Vector2.Max(window, Vector2.One);
+        var shape = Math.Clamp(window.X / window.Y, Narrowest, wide ? float.MaxValue : Widest);
+        return Fit(shape <= FitsWidth ? new(1080, 1080 / shape) : new(1920 * shape, 1920), window);
     }
 
-    /// <summary>A screen of a fixed size, as large as it fits into the window.</summary>
-    public static ScreenShape Fit(Vector2 screen, float width, float height)
+    /// <summary>A screen of a fixed size, as large as it fits into the window. It begins at a whole pixel, so that its edge is sharp.</summary>
+    public static ScreenShape Fit(Vector2 screen, Vector2 window)
     {
-        var scale = Math.Min(Math.Max(width, 1) / screen.X, Math.Max(height, 1) / screen.Y);
-        return new(screen, scale, (new Vector2(width, height) - screen * scale) / 2);
+        var scale = Math.Min(Math.Max(window.X, 1) / screen.X, Math.Max(window.Y, 1) / screen.Y);
+        var corner = (window - screen * scale) / 2;
+        return new(screen, scale, new(MathF.Floor(corner.X), MathF.Floor(corner.Y)));
     }
 
     /// <summary>From the window, y down, to the screen, y up.</summary>

@@ -14,23 +14,19 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
     const ulong Second = 1_000_000_000;
 
     readonly string title;
-    readonly Vector2? own;
     readonly ManualResetEventSlim gone = new();
     Canvas canvas;
     SKPicture? picture;
     Stage? stage;
-    Action<SKCanvas, SKRect> backdrop = static (_, _) => { };
-    ScreenShape shape;
     bool damaged = true, broken;
     (int Width, int Height) size;
     volatile bool asked, called;
     ulong pace, last, lost;
 
     /// <param name="last">How the player left the window; else it gets the given size, as large as that is meant to look.</param>
-    /// <param name="screen">The size of a screen that is no phone's.</param>
-    public Window(string title, int width, int height, WindowPlace? last = null, Vector2? screen = null)
+    public Window(string title, int width, int height, WindowPlace? last = null)
     {
-        (this.title, own) = (title, screen);
+        this.title = title;
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER"u8, "0"u8);
@@ -73,8 +69,27 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
         SDL_SyncWindow(canvas.Window);
     }
 
-    /// <summary>The screen that a stage for this window begins with.</summary>
-    public Vector2 Screen => shape.Screen;
+    /// <summary>In pixels, of which there can be several to a unit of the system's.</summary>
+    public Vector2 Pixels
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(canvas.Window, &width, &height);
+            return new(width, height);
+        }
+    }
+
+    // In the system's units, as the mouse tells them.
+    ScreenShape Shape
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(canvas.Window, &width, &height);
+            return stage!.ShapeIn(new(width, height));
+        }
+    }
 
     public bool Open { get; private set; } = true;
 
@@ -134,11 +149,11 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
         if (stage is not null) Focus(gained: false);
     }
 
-    /// <summary>Runs the stage until the window closes. <paramref name="backdrop"/> draws what lies beside the phone screen.</summary>
-    public void Run(Stage stage, Action<SKCanvas, SKRect> backdrop)
+    /// <summary>Runs the stage until the window closes.</summary>
+    public void Run(Stage stage)
     {
-        (this.stage, this.backdrop) = (stage, backdrop);
-        stage.Resize(shape.Screen);
+        this.stage = stage;
+        Measure();
         // The system ends a program less gently than its player does; all is kept all the same.
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
@@ -207,17 +222,8 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
     void Draw()
     {
         damaged = stage!.Dirty = false;
-        int width, height;
-        SDL_GetWindowSizeInPixels(canvas.Window, &width, &height);
-        var pixels = Shape(width, height);
-        var on = canvas.Begin(width, height);
-        on.Save();
-        if (pixels.Corner != default) backdrop(on, new SKRect(0, 0, width, height));
-        on.Translate(pixels.Corner.X, pixels.Corner.Y);
-        on.Scale(pixels.Scale);
-        on.ClipRect(new SKRect(0, 0, pixels.Screen.X, pixels.Screen.Y));
-        stage!.Draw(on);
-        on.Restore();
+        var size = Pixels;
+        stage.Show(canvas.Begin((int)size.X, (int)size.Y), size);
         broken = !canvas.End();
     }
 
@@ -241,18 +247,15 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
         Measure();
     }
 
-    ScreenShape Shape(int width, int height) => own is { } screen ? ScreenShape.Fit(screen, width, height) : ScreenShape.Of(width, height);
-
     void Measure()
     {
         int width, height;
         SDL_GetWindowSize(canvas.Window, &width, &height);
-        shape = Shape(width, height);
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(canvas.Window));
         pace = canvas.Pace(mode == null ? 0 : mode->refresh_rate);
         if (!Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) size = (width, height);
         damaged = true;
-        stage?.Resize(shape.Screen);
+        if (stage is { Window: not null }) stage.Fit(Pixels);
     }
 
     public string Clipboard
@@ -283,6 +286,7 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
     public void BeginTyping(Node field)
     {
         typing = true;
+        var shape = Shape;
         Span<Vector2> corners = stackalloc Vector2[4];
         field.Corners(corners);
         var area = new SDL_Rect

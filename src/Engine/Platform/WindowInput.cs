@@ -64,17 +64,17 @@ unsafe partial class Window
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 mouseHeld = true;
                 SDL_CaptureMouse(true);
-                pointers.Down(shape.ToScreen(e.button.x, e.button.y));
+                pointers.Down(Shape.ToScreen(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                pointers.Move(shape.ToScreen(e.motion.x, e.motion.y));
+                pointers.Move(Shape.ToScreen(e.motion.x, e.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                pointers.Move(shape.ToScreen(e.button.x, e.button.y));
+                pointers.Move(Shape.ToScreen(e.button.x, e.button.y));
                 LetGoOfMouse();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                pointers.Wheel(shape.ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), new(e.wheel.x, e.wheel.y));
+                pointers.Wheel(Shape.ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), new(e.wheel.x, e.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
@@ -161,7 +161,7 @@ unsafe partial class Window
         fingers[slot] = finger.fingerID;
         int width, height;
         SDL_GetWindowSize(canvas.Window, &width, &height);
-        var at = shape.ToScreen(finger.x * width, finger.y * height);
+        var at = Shape.ToScreen(finger.x * width, finger.y * height);
         switch (finger.type)
         {
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: stage!.Pointers.Down(at, slot + 1); break;

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Peekarium.Engine;
 
 /// <summary>One running game: its scene, its frame, its clock and its services. Several can run side by side.</summary>
-public sealed class Stage
+public sealed partial class Stage
 {
     [ThreadStatic] static Stage? now;
     static int types;
@@ -20,7 +20,8 @@ public sealed class Stage
 
     public Stage(StageSetup setup)
     {
-        Screen = setup.Screen;
+        Window = setup.Window;
+        Screen = Window is { } window ? ScreenShape.Of(window, Wide).Screen : setup.Screen;
         Clock = setup.Clock;
         Sensors = setup.Sensors;
         Random = new(setup.Seed);
@@ -206,6 +207,7 @@ public sealed class Stage
         LayoutStale();
         Sound.Frame();
         Store.Commit();
+        Fade(seconds);
     }
 
     /// <summary>There will be no other frame.</summary>
@@ -242,17 +244,6 @@ public sealed class Stage
         var view = before.PreConcat(new SKMatrix(1, 0, Screen.X / 2, 0, -1, Screen.Y / 2, 0, 0, 1));
         part.Paint(canvas, view, 1);
         canvas.SetMatrix(before);
-    }
-
-    /// <summary>The scene as it stands, as a PNG.</summary>
-    public byte[] Photograph(float scale = 1)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo((int)(Screen.X * scale), (int)(Screen.Y * scale)));
-        surface.Canvas.Scale(scale);
-        Draw(surface.Canvas);
-        using var image = surface.Snapshot();
-        using var data = image.Encode(SKEncodedImageFormat.Png, 90);
-        return data.ToArray();
     }
 
     /// <summary>One thing as it stands, with all that is on it. The frame is the screen's, y down from its upper left corner.</summary>
@@ -352,7 +343,10 @@ public readonly record struct StageEnds;
 /// <summary>What a stage is made of; the defaults are a quiet stage for tests.</summary>
 public sealed record StageSetup
 {
+    /// <summary>The screen's size, where there is no window that gives it one.</summary>
     public Vector2 Screen { get; init; } = new(1080, 1920);
+    /// <summary>The size of the window that the game is shown in.</summary>
+    public Vector2? Window { get; init; }
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public ISensors Sensors { get; init; } = new NoSensors();
     public int Seed { get; init; } = 1;

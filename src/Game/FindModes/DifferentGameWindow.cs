@@ -38,6 +38,7 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
     }
 
     public override int GameType => 4;
+    public override bool? TakesWidth => true;
     public override string ModeName => "Different";
     public override string AdjustLevelContext => $"different-{m_LevelData?.levelID ?? 0}";
     protected override int PassRules => 4;

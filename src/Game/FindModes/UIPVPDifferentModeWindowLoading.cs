@@ -48,7 +48,7 @@ partial class UIPVPDifferentModeWindow
         yield return Wait.Until(() => window.flag_complete);
         yield return Wait.Seconds(ShownTogether);
 
-        ScreenDissolve.Begin();
+        UICenterMasterManager.I.Dissolve();
         UICenterMasterManager.I.CloseWindow(WindowID_PVPLoad);
         if (bannerHeight > 0) ShowBanner();
         ConfigurationManager.I.NeedAdjustPvpLevel(levelid);

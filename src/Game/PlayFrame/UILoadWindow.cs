@@ -44,6 +44,7 @@ public sealed class UILoadWindow : PopupWindow
     }
 
     public override bool HoldsBack => true;
+    public override bool? TakesWidth => null;
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {

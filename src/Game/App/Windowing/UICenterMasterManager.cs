@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Opens every window by its identifier, keeps the back stack, and orders what is shown. It is the canvas, too: the windows' roots are its children.</summary>
-public sealed partial class UICenterMasterManager : Node
+public sealed partial class UICenterMasterManager : Node, ILateStep
 {
     readonly Dictionary<WindowID, UIWindowBase> all = [];
     // In the order in which they were shown.
@@ -113,7 +113,7 @@ public sealed partial class UICenterMasterManager : Node
     {
         bool Goes(UIWindowBase window) => includeFixed || window.windowData.windowSite != UIWindowSite.Normal;
 
-        if (shown.Exists(Goes)) ScreenDissolve.Begin(coming);
+        if (shown.Exists(Goes)) Dissolve(coming);
         FinishLeaving();
         emptyCheck?.Kill();
         foreach (var window in ShownNow().Where(Goes)) HideWindowDirectly(window.ID);
@@ -125,6 +125,18 @@ public sealed partial class UICenterMasterManager : Node
         foreach (var window in ShownNow().Reverse())
             if (window.ID != id && !window.windowData.fixedWindow) CloseWindowDirectly(window.ID);
     }
+
+    /// <summary>What is seen now fades away over what comes next: no screen ends in one frame.</summary>
+    /// <param name="coming">Stands already, but has not been seen yet.</param>
+    public void Dissolve(UIWindowBase? coming = null) => Stage!.Dissolve(0.25f, coming);
+
+    // The window in front that fills the screen says how wide it is.
+    void TakeWidth()
+    {
+        if (shown.FindLast(static window => window is { Destroyed: false, Leaving: false, TakesWidth: not null }) is { } front) Stage!.Wide = front.TakesWidth!.Value;
+    }
+
+    public void LateStep(float seconds) => TakeWidth();
 
     // What a leaving window brings back must stand before anything else happens to it.
     void FinishLeaving()
@@ -204,6 +216,7 @@ public sealed partial class UICenterMasterManager : Node
     void RealShowWindow(UIWindowBase window, BaseWindowContextData? contextData)
     {
         shown.Add(window);
+        TakeWidth();
         try { window.ShowWindow(contextData); }
         catch
         {

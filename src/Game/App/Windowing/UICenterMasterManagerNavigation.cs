@@ -60,7 +60,7 @@ partial class UICenterMasterManager
     void GoBack(NavigationData entry)
     {
         var back = entry.backShowTargets;
-        if (entry.hideTargetWindow.FullScreen) ScreenDissolve.Begin();
+        if (entry.hideTargetWindow.FullScreen) Dissolve();
         // Beside the way back only that goes along which came with the window. Whoever was there before, or waits for an answer, would be missed for ever.
         var now = ShownNow();
         var came = Array.IndexOf(now, entry.hideTargetWindow);
@@ -90,6 +90,7 @@ partial class UICenterMasterManager
             if (GetGameWindow(id) is { } hidden)
             {
                 shown.Add(hidden);
+                TakeWidth();
                 hidden.ShowWindow(null);
             }
             else
@@ -108,7 +109,7 @@ partial class UICenterMasterManager
 
     void ExecuteNavigationLogic(UIWindowBase window, ShowWindowData? showData)
     {
-        if (window.FullScreen && shown.Count > 0) ScreenDissolve.Begin(window);
+        if (window.FullScreen && shown.Count > 0) Dissolve(window);
         if (window.TakesPartInNavigation) RefreshBackSequenceData(window, showData);
         else if (window.windowData.showMode == UIWindowShowMode.HideOtherWindow) HideAllShownWindow(false, window);
 

@@ -30,6 +30,9 @@ public abstract class UIWindowBase : Node
     /// <summary>For reports: 0 sends none, 1 is a full screen, 3 a popup.</summary>
     public int PageType { get; set; }
     public virtual bool FullScreen => PageType == 1;
+
+    /// <summary>On a wide screen the window takes the whole width; else it has that of a phone. Null is what lies over another: the other one decides.</summary>
+    public virtual bool? TakesWidth => FullScreen ? false : null;
     public string PageName => ID.ToString();
 
     public bool isShown { get; private set; }
