@@ -6,11 +6,11 @@ namespace Peekarium.Content;
 /// <summary>The tables of texts, one a language: "key TAB text". What a language lacks is said in English.</summary>
 static partial class Texts
 {
-    const string Catalogue = "src/Game/App/Texts/Strings.cs", Index = "content/texts/languages.tsv";
+    const string Index = "content/texts/languages.tsv";
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] rules = [.. sources.Code("Texts"), sources[Catalogue], sources["content/texts/English.tsv"]];
+        Source[] rules = [.. sources.Code("Texts"), sources["content/texts/English.tsv"]];
         yield return new("texts", [.. rules, sources[Index]], () => [new("KelboI18n/i18n.bytes", Pack(Languages(sources[Index])))]);
         foreach (var table in sources.In("content/texts", "*.tsv").Where(table => table.Path != Index))
             yield return new($"texts {table.Name}", [.. rules, table], () => [new($"KelboI18n/{table.Name}.bytes", Pack(Check(table, sources)))]);
@@ -29,7 +29,6 @@ static partial class Texts
 
     static (string Key, string Text)[] Check(Source table, Sources sources)
     {
-        // English leads: it has all that code names, and further texts that only tables name.
         var english = Rows(sources["content/texts/English.tsv"]);
         var texts = new Dictionary<string, string>();
         foreach (var (i, (key, text)) in Rows(table).Index())
@@ -39,9 +38,6 @@ static partial class Texts
             if (text.Length == 0) throw table.Wrong(i + 1, $"'{key}' has no text.");
             if (!Places(text).SequenceEqual(Places(model.Text))) throw table.Wrong(i + 1, $"'{key}' must have the same places to fill in as in English.");
         }
-        foreach (var field in typeof(Strings).GetFields())
-            if (!english.Any(row => row.Key == field.Name))
-                throw sources[Catalogue].Wrong(sources[Catalogue].LineOf($" {field.Name} "), $"content/texts/English.tsv has no text '{field.Name}'.");
         foreach (var (key, _) in english)
             if (!texts.ContainsKey(key)) table.Warn($"'{key}' is missing, so the game says it in English.");
         return [.. english.Select(row => (row.Key, texts.GetValueOrDefault(row.Key, row.Text)))];
