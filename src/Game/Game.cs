@@ -85,7 +85,12 @@ public sealed class Game
         using var _ = stage.Enter();
         DebugSys.EnableDebugLog(true);
         stage.One<I18n>();   // Labels find their texts.
-        stage.Guard(() => stage.Spawn(tool.Open(options)));
+        stage.Guard(() =>
+        {
+            var scene = stage.Spawn(tool.Open(options));
+            // What it opens lies over it.
+            if (!tool.OverGame) scene.ToBack();
+        });
     }
 
     // The message router comes first: who registers first hears the host first.
