@@ -98,7 +98,7 @@ partial class GameMain
         MarloGameModeMiddleWare.SendChoiceState(right, $"lv{resIndex}_{curDoubts + 1}", curDoubts + 1, isUseHits || isSearchTip);
         if (right)
         {
-            yield return Closed(Open(new TurlyDialog(gameBean!.turly[curDoubts], marloGame!.Evidence(at))));
+            yield return Closed(Open(new TurlyDialog(gameBean!.turly[curDoubts], marloGame!.Evidence(at), last: curDoubts == gameBean.count - 1)));
             yield return Wait.For(Going(ShowRight()));
             answered = true;
             yield break;

@@ -9,17 +9,19 @@ public sealed class TurlyDialog : BaseDialog
     protected override Node animationObj { get; }
     protected override string show_clip => "truth";
 
-    public TurlyDialog(string content, Lens evidence) : base("turly_dialog", "_turly_dialog")
+    /// <param name="last">It was the case's last question: the button leads out.</param>
+    public TurlyDialog(string content, Lens evidence, bool last) : base("turly_dialog", "_turly_dialog")
     {
-        (evidence.AnchoredPosition, evidence.Scale) = (new(-40, 230), new(0, 0, 1));
-        Add(animationObj = new FriendFrame("animationObj", "dog", 940, 1280)
+        (evidence.AnchoredPosition, evidence.Scale) = (new(-40, 232), new(0, 0, 1));
+        Add(animationObj = new FriendFrame("animationObj", "dog", 940, 1240)
         {
+            Y = -66,
             Children =
             [
                 evidence,
-                new Stamp("flag", GetText(ui_truly), 500, 120) { AnchoredPosition = new(-150, 470) },
-                new Label("content") { Text = content, FontSize = 48, SmallestSize = 30, Size = new(800, 230), Y = -270 },
-                Says(new MainButton("btn") { Y = -500, Clicked = Hide }, ui_continue_mrl),
+                new Stamp("flag", GetText(ui_truly), 500, 120) { AnchoredPosition = new(-150, 454) },
+                new Label("content") { Text = content, FontSize = 48, SmallestSize = 30, Size = new(800, 230), Y = -250 },
+                Says(new MainButton("btn") { Y = -490, Clicked = Hide }, last ? ui_submit_clue : ui_continue_mrl),
             ],
             Title = { Text = GetText(ui_doubts_turly) },
             Close = { Clicked = Hide },
