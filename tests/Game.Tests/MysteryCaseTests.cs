@@ -35,7 +35,7 @@ public class MysteryCaseTests
     static Play Press(Play game, string dialog, string button) => game.Until($"{dialog}/animationObj").Wait(0.5).Tap($"{dialog}/animationObj/{button}").UntilGone(dialog);
     static Play Miss(Play game) => Press(game.Tap("MarloGame/content"), "fail_dialog", "btn_continue");
 
-    /// <summary>All questions, and no to the gift at the end.</summary>
+    /// <summary>All questions.</summary>
     static Play Solve(Play game, int id)
     {
         var answers = game.In(() => new GameConfig(Stage.Now.Resources.Bytes($"{PathConstant.GetGameLvPath(id)}/config"))).decrypt;
@@ -44,7 +44,7 @@ public class MysteryCaseTests
             Assert.Equal(question, game.Text("textObj/dot/number"));
             Press(game.Tap(game.Get(nodes[^1])), "turly_dialog", "btn").Wait(4);
         }
-        return game.Until("UIPackageWindow").Wait(2.5).Tap("giveupBtn").UntilGone("UIPackageWindow");
+        return game.Until("over_dialog");
     }
 
     static int Hearts(Play game) => game.In(PrefsData.GetGlobalHeart);
@@ -125,6 +125,18 @@ public class MysteryCaseTests
         game.Press(Key.Back).Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/back").UntilGone("GameMain").Wait(1);
         game.Tap("HomeItem_1").Press(Key.Back).Wait(1);
         Assert.True(game.Shown("UIPauseWindow") && !game.Shown("UIConfirmWindow"));
+    }
+
+    [Fact]
+    public void The_gift_for_a_case_waits_to_be_asked_for_and_goes_with_its_window()
+    {
+        using var game = Question();
+        Solve(game, BuildConfig.ResList[0]).Wait(0.5).Tap("over_dialog/animationObj/gift").Until("UIPackageWindow").Wait(2.5).Tap("giveupBtn").UntilGone("UIPackageWindow");
+        Assert.False(game.Shown("over_dialog/animationObj/gift"));
+
+        Read(Press(game, "over_dialog", "btn_next"));
+        Solve(game, BuildConfig.ResList[1]).Wait(0.5).Tap("over_dialog/animationObj/btn_next").Tap("over_dialog/animationObj/gift").Until("story_dialog");
+        Assert.False(game.Shown("UIPackageWindow"));
     }
 
     [Fact]

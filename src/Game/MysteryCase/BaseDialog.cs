@@ -8,7 +8,7 @@ public abstract class BaseDialog : Node
     protected const float Seconds = 0.3f;
 
     readonly string page;
-    bool isClose, isOpen;
+    bool isOpen;
 
     /// <param name="page">What reports call it, behind the name of the cases.</param>
     protected BaseDialog(string name, string page) : base(name)
@@ -17,6 +17,9 @@ public abstract class BaseDialog : Node
         Stretch();
         Add(new Blocker("bgObj") { Tint = Label.Ink.Fade(0.72f), Clicked = ClickOut });
     }
+
+    /// <summary>On its way out. No button does anything any more.</summary>
+    protected bool isClose { get; private set; }
 
     /// <summary>The panel that swells.</summary>
     protected abstract Node animationObj { get; }

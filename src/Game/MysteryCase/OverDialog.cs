@@ -7,7 +7,7 @@ namespace Peekarium;
 public sealed class OverDialog : BaseDialog
 {
     readonly int listIndex;
-    readonly Node adObj;
+    readonly Node adObj, gift;
     readonly Particles ribbons;
 
     protected override Node animationObj { get; }
@@ -30,6 +30,7 @@ public sealed class OverDialog : BaseDialog
                     new Friend("friend", "dog", 340) { Y = 520, Glad = true },
                     new Image("folder") { Size = new(940, 1180), Y = -70, Surface = new FolderSurface(0) },
                     (picture = new Photo("picture", 560, 1 / BuildConfig.GAME_VIEW_ROTA, 36) { Rotation = new(0, 0, -3) }).At(470, 620),
+                    gift = new IconButton("gift", "gift", Palette.Yellow) { Size = new(150), Active = PrefsData.IsLevelGift(listIndex), Clicked = OfferGift }.At(836, 640),
                     new Stamp("stamp", GetText(ui_game_finish), 620, 170).At(480, 880),
                     new Label("content") { Text = GetText(ui_over_content), FontSize = 46, SmallestSize = 32, Look = TextLook.Bold, Size = new(820, 120) }.At(470, 1040),
                     Says(new MainButton("btn_next") { Size = new(700, 164), Clicked = () => OnDismiss(() => TableADHelper.AfterAD(1, ZQ_AREA_ID.Marlo, static ads => ads.NextLevel, nextCallback)) }, ui_go_next).At(470, 1200),
@@ -60,10 +61,14 @@ public sealed class OverDialog : BaseDialog
     });
 
     // Once a case: the gift is taken when its window closes.
-    protected override void ShowEnd()
+    void OfferGift()
     {
-        base.ShowEnd();
-        if (PrefsData.IsLevelGift(listIndex)) MarloGameModeMiddleWare.ShowPassLevelPackage(() => PrefsData.UpLevelGift(listIndex, true));
+        if (isClose) return;
+        MarloGameModeMiddleWare.ShowPassLevelPackage(() =>
+        {
+            PrefsData.UpLevelGift(listIndex, true);
+            gift.Active = false;
+        });
     }
 
     // Unlike the next case it doesn't wait for the ad.
