@@ -215,9 +215,8 @@ public class Label : Node
             var phrases = Shaped.HasPhrases && KeepPhrases(size.X / scale, broken);
             if (Align == Align.Center) Balance(size.X / scale, broken, phrases);
         }
-        var extent = Extent(broken);
-        var top = (size.Y - extent.Y * scale) * ((int)VerticalAlign / 2f);
-        // A paragraph that is read from the right is ragged on its left, wherever it stands.
+        var top = (size.Y - Extent(broken).Y * scale) * ((int)VerticalAlign / 2f);
+        // What is read from the right begins there.
         var toLeft = Align == Align.Left && Bidi.Needed(Plain);
         using var writer = new BlobWriter(Shaped, scale);
         lines.Clear();
@@ -225,7 +224,7 @@ public class Label : Node
         {
             var (up, down) = Shaped.Height(first, end);
             var height = (up + down) * LineSpacing * scale;
-            var left = toLeft ? (extent.X - width) * scale : (size.X - width * scale) * ((int)Align / 2f);
+            var left = toLeft ? size.X - width * scale : (size.X - width * scale) * ((int)Align / 2f);
             lines.Add(new(first, end - first, left, top, width * scale, height));
             writer.Line(first, end, left, top + (height - (up + down) * scale) / 2 + up * scale);
             top += height;

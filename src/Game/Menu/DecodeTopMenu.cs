@@ -13,6 +13,7 @@ public sealed class DecodeTopMenu : Node, IMessageCallback
     public DecodeTopMenu(UIMenuWindow menu) : base("DecodeTopMenu")
     {
         this.menu = menu;
+        Stretch();
         bar = Add(new Board("bar", Palette.Teal, TabHeight, above: true));
         tabs = bar.Add(new TabGroup("tabs", 1056)
         {
@@ -50,7 +51,6 @@ public sealed class DecodeTopMenu : Node, IMessageCallback
         m_FixGameTopBtn.Active = ABTest_021.ContainFixGame();
         m_MoreGameTopBtn.Active = show;
         bar.Active = m_FixGameTopBtn.Active || show;
-        Size = new(SystemDefine.RealWidth(), TabHeight);
         tabs.Share();
         menu.PlaceLevelContainer();
     }

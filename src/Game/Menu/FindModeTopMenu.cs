@@ -17,6 +17,7 @@ public sealed class FindModeTopMenu : Image
     public FindModeTopMenu(UIMenuWindow menu) : base("FindModeTopMenu")
     {
         this.menu = menu;
+        Stretch();
         (Surface, Active) = (new RoofSurface(Palette.Teal), false);
         string[] keys = [Strings.HiddenItems, Strings.Seek, Strings.Differences];
         tabs = Add(new TabGroup("tabs", 1056, 112)
@@ -45,7 +46,6 @@ public sealed class FindModeTopMenu : Image
     {
         Active = panel != 0;
         if (!Active) return;
-        Size = new(SystemDefine.RealWidth(), 132);
         tabs.Shown = Array.FindIndex(modes, mode => mode.Panel == panel);
         Refresh();
     }

@@ -59,8 +59,14 @@ public sealed class SliderGroup : Node, IDrag, IStep
     /// <summary>From card to card.</summary>
     static float m_PaddingOffset => SystemDefine.RealWidth() * 0.5f + ItemWidth / 2 * MinusScaleFactor;
 
-    protected override void OnCreate() => On<ScreenResized>(_ => ResetToTargetItem(m_CurrentModeID));
-    protected override void OnEnable() => Run(CutStickers());
+    protected override void OnCreate() => On<ScreenResized>(_ => Settle());
+
+    // While it was hidden the screen may have got another width.
+    protected override void OnEnable()
+    {
+        Settle();
+        Run(CutStickers());
+    }
 
     // One a frame, the first time that they are seen.
     IEnumerator<Wait> CutStickers()
@@ -130,6 +136,13 @@ public sealed class SliderGroup : Node, IDrag, IStep
         RefreshView();
         snap?.Kill();
         snap = this.Count(m_Xcache, (Duel - m_CurrentModeID) * m_PaddingOffset, resetTimer, x => m_Xcache = x);
+    }
+
+    void Settle()
+    {
+        snap?.Kill();
+        m_Xcache = (Duel - m_CurrentModeID) * m_PaddingOffset;
+        Place();
     }
 
     void OnChangeButtonClick(int step) => ResetToTargetItem(m_CurrentModeID + step);

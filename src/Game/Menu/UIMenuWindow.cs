@@ -51,7 +51,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
                 Children =
                 [
                     topBar = new Image("bar") { Hits = true, Surface = new StripSurface(Palette.Teal) },
-                    ViceTopContainer = new Node("ViceTopContainer") { Anchor = new(0.5f, 0), Pivot = new(0.5f, 1), Size = new(1080, TabsHeight) },
+                    ViceTopContainer = new Node("ViceTopContainer") { AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(0.5f, 1), SizeDelta = new(0, TabsHeight) },
                     topContent = new MenuTopContent(),
                 ],
             },
