@@ -32,12 +32,12 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void A_paragraph_that_is_read_from_the_right_begins_there()
+    public void Lines_that_are_read_from_the_right_begin_there()
     {
         using var _ = stage.Enter();
         var label = new Label("text") { Text = "אב אב אב אבגד", FontSize = 40, Size = new(330, 0), Align = Align.Left };
         Assert.Equal(2, label.Lines.Count);
-        Assert.Equal((0, label.Lines[0].Width), (label.Lines[0].Left, label.Lines[1].Left + label.Lines[1].Width));
+        Assert.All(label.Lines, static line => Assert.Equal(330, line.Left + line.Width, 0.1f));
     }
 
     static IEnumerable<string> Lines(Label label) => label.Lines.Select(line => label.Plain.Substring(line.First, line.Length));
