@@ -211,8 +211,8 @@ public sealed class SearchBanner : Image
         anim = Add(new Image("anim", "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(230) });
     }
 
-    // Enough of them for the widest screen.
-    const int Prints = 5;
+    // Enough of them for two screens side by side.
+    const int Prints = 25;
 
     public Tween Show()
     {
