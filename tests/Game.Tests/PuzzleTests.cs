@@ -11,12 +11,12 @@ public sealed class PuzzleTests
     static List<ClassicPuzzleDragItem> Pieces(Play game) => [.. game.Stage.Root.All<ClassicPuzzleDragItem>(inactive: false).Where(static piece => !piece.IsHome)];
 
     /// <summary>The middle of a cell of the board.</summary>
-    static Vector2 Cell(Play game, SeatPosition seat) => game.Middle(game.Get("m_SeatPoint")) + new Vector2(seat.x * 120 - 420, seat.y * 120 - 540);
+    static Vector2 Cell(Play game, SeatPosition seat) => game.Middle(game.Get("m_SeatPoint")) + new Vector2(seat.x * 120 - 420, seat.y * 120 - 540) * game.Get("m_PuzzleMode").Scale.X;
 
     /// <summary>Drags a piece so that the cell by which it is held lies over a cell of the board.</summary>
     static Play Put(Play game, ClassicPuzzleDragItem piece, SeatPosition seat)
     {
-        while (piece.lastPositionList is null && game.Middle(piece).X is < 40 or > 1040)
+        while (game.Stage.Screen.X == 1080 && piece.lastPositionList is null && game.Middle(piece).X is < 40 or > 1040)
         {
             var right = game.Middle(piece).X > 1040;
             game.Drag(right ? 900 : 200, 1700, right ? 300 : 800, 1700, 0.2, 0.3);
@@ -25,10 +25,10 @@ public sealed class PuzzleTests
         return game.Drag(from.X, from.Y, to.X, to.Y).Wait(0.4);
     }
 
-    [Theory, InlineData("CP1"), InlineData("CP3"), InlineData("CP5"), InlineData("CP7"), InlineData("CP8")]
-    public void A_poster_is_put_together_with_the_finger(string poster)
+    [Theory, InlineData("CP1"), InlineData("CP3"), InlineData("CP5", 1366, 768), InlineData("CP7"), InlineData("CP8")]
+    public void A_poster_is_put_together_with_the_finger(string poster, float width = 1080, float height = 1920)
     {
-        using var game = Open(poster, poster[2]);
+        using var game = Open(Play.Taught(new StageSetup { Seed = poster[2], Window = new(width, height) }), poster);
         Assert.InRange(Pieces(game).Count, 17, 32);
         foreach (var piece in Pieces(game)) Assert.True(Put(game, piece, piece.piece.tarPositionList[0]).In(() => piece.IsHome), piece.Name);
         game.Until("UIGameSuccessBWindow");

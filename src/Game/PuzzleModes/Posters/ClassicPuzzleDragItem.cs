@@ -5,6 +5,8 @@ public interface IPuzzleTable
 {
     /// <summary>The piece in the hand, or on its way from there: no other can be taken up meanwhile.</summary>
     ClassicPuzzleDragItem? onDragItem { get; }
+    /// <summary>Whether a pull this way takes a piece up from the tray; else it pulls the tray.</summary>
+    bool TakesUp(Vector2 way);
     void Lift(ClassicPuzzleDragItem piece);
     /// <summary>Lets go of it. The finger may be beside it.</summary>
     void Drop(ClassicPuzzleDragItem piece, Vector2 finger);
@@ -73,13 +75,7 @@ public sealed class ClassicPuzzleDragItem : Image, IPress, IDrag
     public void PointerDown(Pointer p) { }
     public void PointerUp(Pointer p) { }
 
-    // A piece is taken up from the tray; to its sides the tray is pulled.
-    public bool Takes(Pointer p)
-    {
-        if (IsHome || table.onDragItem is not null) return false;
-        var way = Vector2.Abs(p.Position - p.Start);
-        return lastPositionList is not null || way.Y * 4 > way.X;
-    }
+    public bool Takes(Pointer p) => !IsHome && table.onDragItem is null && (lastPositionList is not null || table.TakesUp(Vector2.Abs(p.Position - p.Start)));
 
     // A mouse covers nothing: under it the piece stays where it was taken.
     public void BeginDrag(Pointer p)
@@ -109,7 +105,7 @@ public sealed class ClassicPuzzleTargetItem : Node
 
     public ClassicPuzzleTargetItem(ClassicPuzzleDragItem dragItem) : base($"{dragItem.targetID}_{dragItem.piece.shape.type}")
     {
-        (AnchorMin, AnchorMax) = (new(0, 0.5f), new(0, 0.5f));
+        Anchor = new(0, 1);
         Size = dragItem.Size * Small;
         this.dragItem = dragItem;
         TakeBack();

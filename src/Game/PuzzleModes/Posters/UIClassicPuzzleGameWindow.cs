@@ -14,7 +14,6 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
 
     public UIClassicPuzzleGameWindow() : base("m_Root")
     {
-        Image tray;
         m_PuzzleMode = Add(new Node("m_PuzzleMode")
         {
             Children =
@@ -25,25 +24,24 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
                 whole = new Image("whole") { Size = poster, Active = false },
             ],
         });
-        BottomContainer = Add(new Board("BottomContainer", Palette.Brown, Tray)
+        BottomContainer = Add(new Image("BottomContainer")
         {
             Children =
             [
                 tray = new Image("tray") { Surface = new WellSurface(Palette.Cream) },
                 ScrollRect = new ScrollView("ScrollRect")
                 {
-                    AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, Vertical = false, Horizontal = true,
-                    Content = m_Content = new Node("m_Content") { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), Size = new(0, Tray) },
+                    Content = m_Content = new Node("m_Content") { Anchor = new(0, 1), Pivot = new(0, 1) },
                 },
             ],
         });
-        tray.Stretch(-40, 26, -40, 30);
         Add(m_DragPoint);
         shadow = m_DragPoint.Add(new Image("shadow") { Tint = Color.Black.Fade(0.3f), Active = false });
         maskObj.ToFront();
     }
 
     public override int GameType => 10;
+    public override bool? TakesWidth => true;
     public override string ModeName => "ClassicPuzzle";
     public override string AdjustLevelContext => $"classicpuzzle-{m_LevelData?.chapterID ?? 0}-{m_LevelData?.levelID ?? 0}";
     protected override string Group => ResourcesUtils.GroupType_ClassicPuzzle;

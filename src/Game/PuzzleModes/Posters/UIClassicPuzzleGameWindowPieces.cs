@@ -3,29 +3,64 @@ namespace Peekarium;
 // Putting the poster together.
 partial class UIClassicPuzzleGameWindow : IPuzzleTable
 {
-    const float Tray = 452, MoveSeconds = 0.3f, Gap = 40;
+    const float Tray = 452, MoveSeconds = 0.3f, Gap = 40, Rim = 40;
+    // As high as the highest piece in the tray.
+    const float Line = 3 * Jigsaw.Cell * ClassicPuzzleTargetItem.Small + Gap;
 
     static readonly Vector2 poster = new(960, 1200), frame = new(1000, 1240);
 
     readonly Node m_PuzzleMode, m_SeatPoint, m_DragPoint = new("m_DragPoint"), m_Content;
     readonly PuzzleGround m_PuzzleMainTexture;
-    readonly Image shadow, whole;
-    readonly Board BottomContainer;
+    readonly Image shadow, whole, BottomContainer, tray;
     readonly ScrollView ScrollRect;
 
     /// <summary>The places in the tray, in its order. One goes when its piece lies where it belongs.</summary>
     readonly List<ClassicPuzzleTargetItem> targetList = [];
     PuzzleBoard? board;
 
+    // On a wide screen the tray stands beside the board, which is larger so.
+    bool beside;
+
     public ClassicPuzzleDragItem? onDragItem { get; private set; }
 
     void AdaptPuzzle()
     {
-        BottomContainer.Height = Tray + bannerHeight;
-        var room = Stage.Now.Screen.Y - topHeight - BottomContainer.Height;
-        var scale = new Vector3(Math.Min(1, room / (frame.Y + 20)));
-        foreach (var layer in (Node[])[m_PuzzleMode, m_DragPoint]) (layer.Scale, layer.Y) = (scale, (BottomContainer.Height - topHeight) / 2);
+        var screen = Stage.Now.Screen;
+        var (room, below) = (screen.Y - topHeight - bannerHeight, Tray + bannerHeight);
+        var large = room / (frame.Y + 2 * Rim);
+        beside = screen.X > large * (frame.X + Rim) + 2 * Line;
+        var scale = beside ? large : Math.Min(1, (room - Tray) / (frame.Y + 20));
+        var left = beside ? scale * (frame.X + 2 * Rim) : screen.X;
+        foreach (var layer in (Node[])[m_PuzzleMode, m_DragPoint])
+            (layer.Scale, layer.AnchoredPosition) = (new(scale), new((left - screen.X) / 2, ((beside ? bannerHeight : below) - topHeight) / 2));
+
+        BottomContainer.Surface = beside ? null : new StripSurface(Palette.Brown);
+        if (beside) BottomContainer.Stretch(left, bannerHeight + Rim, Rim, topHeight + Rim);
+        else BottomContainer.Stretch(top: screen.Y - below);
+        if (beside) tray.Stretch();
+        else tray.Stretch(-40, 26, -40, 30);
+        ScrollRect.Stretch();
+        (ScrollRect.Horizontal, ScrollRect.Vertical) = (!beside, beside);
+        FillTray();
     }
+
+    // Beside the board the pieces are as large as on it, if all of them can be seen so.
+    void FillTray()
+    {
+        m_Content.AnchoredPosition = default;
+        var (large, step) = (beside ? m_PuzzleMode.Scale.X / ClassicPuzzleTargetItem.Small : 1, 0.05f);
+        do
+        {
+            m_Content.Scale = new(large, large, 1);
+            RefreshContentWidth();
+            large -= step;
+        }
+        while (large >= 1 && m_Content.Height * m_Content.Scale.Y > ScrollRect.Height);
+    }
+
+    public bool TakesUp(Vector2 way) => AllInSight || (beside ? way.X * 4 > way.Y : way.Y * 4 > way.X);
+
+    bool AllInSight => beside && m_Content.Height * m_Content.Scale.Y <= ScrollRect.Height;
 
     IEnumerator<Wait> LoadClassicPuzzle()
     {
@@ -43,7 +78,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
             board = sawn;
             for (var i = 0; i < pieces.Length; i++) targetList.Add(new(new(this, i, sawn.Pieces[i], pieces[i].Loose, pieces[i].Home)));
             RodomOrder();
-            RefreshContentWidth();
+            FillTray();
             ShowGoals(targetList.Count);
         });
     }
@@ -58,7 +93,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         }
         targetList.Clear();
         EndDrag();
-        (shadow.Active, whole.Active, board, m_Content.X) = (false, false, null, 0);
+        (shadow.Active, whole.Active, board, m_Content.AnchoredPosition) = (false, false, null, default);
     }
 
     void RodomOrder()
@@ -70,16 +105,18 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         foreach (var slot in order) m_Content.Add(slot);
     }
 
-    /// <summary>The places in the tray close up.</summary>
+    /// <summary>The places in the tray close up: in one long row, or in as many as stand beside the board.</summary>
     void RefreshContentWidth(float seconds = 0)
     {
-        var x = Gap;
+        var wide = beside ? ScrollRect.Width / m_Content.Scale.X : float.PositiveInfinity;
+        var (x, y) = (Gap, beside ? (Line + Gap) / 2 : Tray / 2);
         foreach (var slot in targetList.Where(static slot => slot.Active))
         {
-            slot.MoveXTo(x + slot.Width / 2, seconds);
+            if (x + slot.Width + Gap > wide) (x, y) = (Gap, y + Line);
+            slot.MoveTo(new(x + slot.Width / 2, -y), seconds);
             x += slot.Width + Gap;
         }
-        m_Content.Width = x;
+        m_Content.Size = beside ? new(wide, y + (Line + Gap) / 2) : new(x, Tray);
     }
 
     public void Lift(ClassicPuzzleDragItem piece)
@@ -144,7 +181,8 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         EffectManager.I.PlayStarBoomParticle(piece.Position.AsVector2());
         if (!AudioManager.I.muteShake) KelboAgent.SendMessage(SystemDefine.ClassicPuzzleShake, 0);
         targetList.Find(slot => slot.dragItem == piece)!.Active = false;
-        RefreshContentWidth(0.2f);
+        // Where all of them are in sight each keeps its place.
+        if (!AllInSight) RefreshContentWidth(0.2f);
         if (!AllFound) return;
         ShowWhole();
         if (SearchComes) BeginSearch();
@@ -155,7 +193,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         piece.lastPositionList = null;
         AudioManager.I.PlaySound(AudioName.ClassicPuzzle_Drag);
         var slot = targetList.Find(slot => slot.dragItem == piece)!;
-        piece.ScaleTo(ClassicPuzzleTargetItem.Small / m_DragPoint.Scale.X, MoveSeconds);
+        piece.ScaleTo(ClassicPuzzleTargetItem.Small * m_Content.Scale.X / m_DragPoint.Scale.X, MoveSeconds);
         piece.MoveWorldTo(slot.Position, MoveSeconds).Then(() =>
         {
             slot.TakeBack();
