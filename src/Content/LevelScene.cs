@@ -23,6 +23,9 @@ sealed record LevelScene(string Name, int Width, int Height, List<SceneClip> Cli
     /// <summary>The part of the picture that the level's card shows: the middle and the width.</summary>
     public ScenePart? Card { get; init; }
 
+    /// <summary>The part that its photo shows after the win, where that isn't the card's.</summary>
+    public ScenePart? End { get; init; }
+
     /// <summary>What the clips of each page lie on.</summary>
     public IEnumerable<SceneGround> Grounds() => Pages.Count == 0
         ? [new(0, "main", Width, Height, Background, Decor)]

@@ -117,7 +117,7 @@ static partial class Levels
         {
             yield return ("config", Encoding.UTF8.GetBytes(LevelMerge.Config(Scene, sources[$"{folder}/script.json"], sounds)));
             yield return ("tips", Text(Tips(sources[$"{folder}/tips.tsv"])));
-            if (Scene.Card is { } card) yield return ("card", Encoding.UTF8.GetBytes(string.Create(null, $"{card.X} {card.Y} {card.Width}")));
+            if ((Scene.End ?? Scene.Card) is { } end) yield return ("end", Encoding.UTF8.GetBytes(string.Create(null, $"{end.X} {end.Y} {end.Width}")));
             if (Scene.TipsSort.Count > 0) yield return ("tipsSort", Text(new JsonArray([.. Scene.TipsSort.Select(name => (JsonNode)name)])));
             foreach (var page in Scene.Grounds().Where(page => page.Background is not null))
             {

@@ -78,13 +78,13 @@ partial class UISeventhModeWindow
     protected override bool ShowsGain => gallery.Active;
     protected override bool ShowGain() => gallery.Show();
 
-    // The part of the scene that its author chose for the card; of a wide one what is in sight.
+    // The part of the scene that its author chose, also where it isn't in sight.
     void KeepEnd()
     {
-        if (IsFestival || GetText("card")?.Split(' ') is not [var x, var y, var width]) return;
-        var part = new Vector3(Number(x), Number(y), Number(width));
-        var at = view.LocalToScreen(new(view.Horizontal ? 0 : part.X, part.Y));
-        HappyEnd.Keep(m_LevelData!.assetName, view, at, Math.Min(part.Z * layersOriginScale, Stage.Now.Screen.X));
+        if (IsFestival || GetText("end")?.Split(' ') is not [var x, var y, var width]) return;
+        var middle = new Vector2(Number(x), Number(y));
+        var at = layers.LocalToScreen(middle);
+        HappyEnd.Keep(m_LevelData!.assetName, layers, at, layers.LocalToScreen(middle + new Vector2(Number(width), 0)).X - at.X);
 
         static float Number(string text) => float.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
     }

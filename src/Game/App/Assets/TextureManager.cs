@@ -94,7 +94,7 @@ public sealed class TextureManager() : Node("TextureManager")
     }
 
     // The data of jointed figures stays in the bundle for the scene.
-    static bool IsPicture(string name, bool figures) => name is not ("config" or "tips" or "tipsSort" or "card") && !(figures && (name.Contains("_tex") || name.Contains("_ske")));
+    static bool IsPicture(string name, bool figures) => name is not ("config" or "tips" or "tipsSort" or "end") && !(figures && (name.Contains("_tex") || name.Contains("_ske")));
 
     static T? Config<T>(Bundle? bundle) where T : class => bundle is null ? null : Guarded(() => JsonSerializer.Deserialize(bundle.Text("config") ?? "", ProgressJson.Of<T>()));
 
