@@ -176,6 +176,30 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public void What_reads_well_of_a_damaged_save_is_taken_over()
+    {
+        cloud.Add(Player, """{ "levelSaveInfos": { "Decode": [{ "levelName": "01_cat", "passLevel": 7, "starCount": 3 }], "Findobj": "oops" }, "propsInfo": { "normalProps": { "43001": "x", "43002": 8 } }, "intDic": [] }""");
+        using var game = Known();
+        List(game);
+        Assert.Equal(HttpRequestState.Success, Download(game));
+        Assert.Equal((3, 8), game.In(static () => (ConfigurationManager.I.levelInfos_decode.infos[0].starCount, PropsHelper.GetProp_Glass())));
+        Assert.Equal(HttpRequestState.Success, Upload(game));
+    }
+
+    [Fact]
+    public void What_is_no_save_is_replaced_once_the_player_agrees()
+    {
+        cloud.Add(Player, """{ "levelSaveInfos": { """);
+        using var game = Known();
+        game.Open(WindowID_Account).Until(() => game.Get("m_UpLoadBtn").Interactable).Wait(1);
+        game.Tap("m_UpLoadBtn").Until("UIAccountConfirmWindow").Wait(1).Tap("m_ConfirmBtn").Until("m_ProcessPanel").UntilGone("m_ProcessPanel");
+        game.Until("UIAccountConfirmWindow").Wait(1);
+        Assert.DoesNotContain("propsInfo", cloud.Save(Player));
+        game.Tap("m_ConfirmBtn").Until("m_ProcessPanel").UntilGone("m_ProcessPanel");
+        Assert.Contains("propsInfo", cloud.Save(Player));
+    }
+
+    [Fact]
     public void A_lost_connection_loses_nothing()
     {
         using var old = Known();
@@ -191,8 +215,8 @@ public sealed class AccountTests
             foreach (var at in (string[])["GET library", "GET files", "POST"])
             {
                 cloud.Trouble = request => request.StartsWith(at) ? trouble : null;
-                if (at == "GET library") Assert.Equal(HttpRequestState.Failed, List(fresh));
-                else Assert.Equal(HttpRequestState.Failed, at == "POST" ? Upload(fresh) : Download(fresh));
+                var state = at switch { "GET library" => List(fresh), "GET files" => Download(fresh), _ => Upload(fresh) };
+                Assert.Equal(at == "GET files" && trouble is not (CloudService.Lost or "") ? HttpRequestState.NoSave : HttpRequestState.Failed, state);
                 Assert.Equal(saved, cloud.Save(Player));
                 Assert.Equal(before, Progress(fresh));
             }

@@ -106,6 +106,14 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
+    public void A_level_has_at_most_three_stars_whatever_its_save_says()
+    {
+        saved["WebLevelInfo_Decode"] = """{"infos":[{"levelName":"01","starCount":2147483647},{"levelName":"02","starCount":2147483647},{"levelName":"03","starCount":-9}]}""";
+        using var play = saved.Decode("01, 02, 03").Start();
+        Assert.Equal(6, play.In(() => Tables.GetStarCount()));
+    }
+
+    [Fact]
     public void Without_any_table_the_game_starts_and_keeps_what_was_reached()
     {
         saved["WebLevelInfo_FindObj"] = """{"version":1,"unlockLevelCount":1,"infos":[{"levelName":"1_a","starCount":3},{"levelName":"2_a"}]}""";

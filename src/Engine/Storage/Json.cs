@@ -1,4 +1,6 @@
 using System.Collections;
+using System.ComponentModel.DataAnnotations;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -18,8 +20,8 @@ public static class Json
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
     };
 
-    /// <summary>The same for texts from outside and from files: what is null there keeps the record's default; a row or an entry that is null is left out.</summary>
-    public static JsonSerializerOptions Options(params IJsonTypeInfoResolver[] forms) => new(Options()) { TypeInfoResolver = JsonTypeInfoResolver.Combine(forms).WithAddedModifier(SkipNulls) };
+    /// <summary>The same for texts from outside and from files: what is null there keeps the record's default; a row or an entry that is null is left out; a number keeps within its <see cref="RangeAttribute"/>.</summary>
+    public static JsonSerializerOptions Options(params IJsonTypeInfoResolver[] forms) => new(Options()) { TypeInfoResolver = JsonTypeInfoResolver.Combine(forms).WithAddedModifier(SkipNulls).WithAddedModifier(KeepRanges) };
 
     static void SkipNulls(JsonTypeInfo type)
     {
@@ -40,6 +42,16 @@ public static class Json
         }
     }
 
+    static void KeepRanges(JsonTypeInfo type)
+    {
+        foreach (var property in type.Properties)
+        {
+            if (property.AttributeProvider?.GetCustomAttributes(typeof(RangeAttribute), false) is not [RangeAttribute { Minimum: int least, Maximum: int most }]) continue;
+            var set = property.Set!;
+            property.Set = (record, value) => set(record, Math.Clamp((int)value!, least, most));
+        }
+    }
+
     /// <summary>The record, or null with a line in the log when the text is none.</summary>
     public static T? Read<T>(string? text, JsonTypeInfo<T> type) where T : class
     {
@@ -51,6 +63,9 @@ public static class Json
             return null;
         }
     }
+
+    /// <summary>The record of a text that may be damaged: what can't be read counts as missing. Null when all of it is.</summary>
+    public static T? Mend<T>(string text, JsonTypeInfo<T> type) where T : class => Mending.Mend(Encoding.UTF8.GetBytes(text), null, type).Tree?.Deserialize(type);
 
     public static string Write<T>(T value, JsonTypeInfo<T> type) => JsonSerializer.Serialize(value, type);
 }

@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using System.Text.Json.Serialization;
 
 namespace Peekarium;
@@ -9,7 +10,7 @@ public class NormalLevelInfo : SavedRecord
     public string levelName = "";
     public bool unlockLevel;
     public bool passLevel;
-    public int starCount;
+    [Range(0, 3)] public int starCount;
     public bool sendAdjust_enter;
     public bool packageAcquired;
     /// <summary>Goal items ever found.</summary>

@@ -38,7 +38,8 @@ partial class AccountManager
     public void RemoveCompleteAction() => completeAction = null;
 
     /// <summary>Lays the progress here over what the cloud has.</summary>
-    public void UploadSave(Action<HttpRequestState> completeAction) => Perform(Upload, completeAction);
+    /// <param name="replaces">The player agrees that a text which is no save is lost.</param>
+    public void UploadSave(Action<HttpRequestState> completeAction, bool replaces = false) => Perform(course => Upload(course, replaces), completeAction);
 
     /// <summary>Replaces the progress here by what the cloud has; without <paramref name="checkSha"/> it is only fetched.</summary>
     public void DownLoadSave(Action<HttpRequestState> completeAction, bool checkSha) => Perform(course => Download(course, checkSha), completeAction);
@@ -119,9 +120,10 @@ partial class AccountManager
         course.State = HttpRequestState.Success;
     }
 
-    IEnumerator<Wait> Upload(Course course)
+    IEnumerator<Wait> Upload(Course course, bool replaces)
     {
         yield return Then(Slot is { bookID.Length: > 0 } ? Download(course, checkSha: false) : CreateBook(course));
+        if (replaces && course.State == HttpRequestState.NoSave) (course.State, onlineSave) = (HttpRequestState.Success, null);
         if (course.State != HttpRequestState.Success || Slot is not { bookID: var book }) yield break;
         course.State = HttpRequestState.Failed;
         Debuger.Log("当前上传的存档编号：" + book);
@@ -169,7 +171,12 @@ partial class AccountManager
             yield break;
         }
         yield return Then(Send(course, new(slot.saveInfoURL)));
-        if (course.Reply is not { Length: > 0 } text || ParseSave(text) is not { } save) yield break;
+        if (course.Reply is not { Length: > 0 } text) yield break;
+        if (ParseSave(text) is not { } save)
+        {
+            course.State = HttpRequestState.NoSave;
+            yield break;
+        }
         Files.Write(OnlineSavePath, Bytes(text));
         onlineSave = save;
         // Once begun it ends, whether or not somebody still waits here.
@@ -179,14 +186,11 @@ partial class AccountManager
 
     static string OnlineSavePath => PathUtilsEx.SavedDir + "onlineSaveFile";
 
-    // Whatever else a server sends in place of a save has none of its parts.
-    static SaveFile? ParseSave(string text)
-    {
-        const string Trouble = "Kelbo:DownLoadSave 转换Save json出错:";
-        return Parse<Dictionary<string, JsonElement>>(text, Trouble) is { } parts
-            && (parts.ContainsKey(nameof(SaveFile.levelSaveInfos)) || parts.ContainsKey(nameof(SaveFile.propsInfo)) || parts.ContainsKey(nameof(SaveFile.museumInfo)))
-            ? Parse<SaveFile>(text, Trouble) : null;
-    }
+    // What can't be read of a save counts as missing. Whatever else a server sends in its place has none of its parts.
+    static SaveFile? ParseSave(string text) =>
+        Parse<Dictionary<string, JsonElement>>(text, "Kelbo:DownLoadSave 转换Save json出错:") is { } parts
+        && (parts.ContainsKey(nameof(SaveFile.levelSaveInfos)) || parts.ContainsKey(nameof(SaveFile.propsInfo)) || parts.ContainsKey(nameof(SaveFile.museumInfo)))
+            ? Json.Mend(text, ProgressJson.Of<SaveFile>()) : null;
 
     IEnumerator<Wait> DeleteBook(Course course)
     {

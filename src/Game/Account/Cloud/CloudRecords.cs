@@ -3,7 +3,12 @@ namespace Peekarium;
 // What the account stores on the device, and what passes between the game and the service. The order of the members counts.
 partial class AccountManager
 {
-    public enum HttpRequestState { Failed, Success, HasSaveFile, NoSaveFile, IllegalVersion, SameVersion }
+    public enum HttpRequestState
+    {
+        Failed, Success, HasSaveFile, NoSaveFile, IllegalVersion, SameVersion,
+        /// <summary>What lies in the cloud is no save.</summary>
+        NoSave,
+    }
 
     public sealed class AccountInfo
     {

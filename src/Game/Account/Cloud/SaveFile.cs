@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using System.Text.Json.Serialization;
 
 namespace Peekarium;
@@ -38,7 +39,7 @@ partial class AccountManager
         public string levelName = "";
         public bool unlockLevel;
         public bool passLevel;
-        public int starCount;
+        [Range(0, 3)] public int starCount;
         public bool packageAcquired;
         /// <summary>Of riddles and festival levels.</summary>
         public List<string> unlockTips = [];

@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-/// <summary>1 asks whether to load the progress from the cloud, 2 whether to save it there.</summary>
+/// <summary>1 asks whether to load the progress from the cloud, 2 whether to save it there, 3 whether to save it over something damaged.</summary>
 public sealed class AccountConfirmWindowContextData(int type, Action? confirmAction) : BaseWindowContextData
 {
     public int type = type;
@@ -39,6 +39,7 @@ public sealed class UIAccountConfirmWindow : PopupWindow<AccountConfirmWindowCon
     {
         var saves = given.type == 2;
         (m_Des2Text.Active, m_DesText.Y) = (saves, saves ? 150 : 110);
-        (m_DesText.Key, m_ConfirmBtn.Text.Key) = saves ? (Strings.Account_26, Strings.Account_27) : (Strings.Account_24, Strings.Account_25);
+        m_DesText.Key = given.type switch { 1 => Strings.Account_24, 2 => Strings.Account_26, _ => Strings.Account_Damaged };
+        m_ConfirmBtn.Text.Key = given.type == 1 ? Strings.Account_25 : Strings.Account_27;
     }
 }

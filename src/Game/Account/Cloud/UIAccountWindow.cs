@@ -91,7 +91,7 @@ public sealed class UIAccountWindow : AccountPopup
 
     void UpLoadBtnOnClick()
     {
-        if (CheckCanUpLoad()) Ask(2, UpLoad);
+        if (CheckCanUpLoad()) Ask(2, () => UpLoad(replaces: false));
         else Say(Strings.Account_29);
     }
 
@@ -99,15 +99,20 @@ public sealed class UIAccountWindow : AccountPopup
 
     static void Ask(int type, Action confirmed) => UICenterMasterManager.I.ShowWindow(WindowID_AccountConfirmWindow, new AccountConfirmWindowContextData(type, confirmed));
 
-    void UpLoad()
+    void UpLoad(bool replaces)
     {
         Account.StopCurrentHttpRequest();
         m_ProcessPanel.Begin(1);
-        Account.UploadSave(UploadCallBack);
+        Account.UploadSave(UploadCallBack, replaces);
     }
 
     void UploadCallBack(HttpRequestState state)
     {
+        if (state is HttpRequestState.NoSave)
+        {
+            m_ProcessPanel.End(fills: false, () => Ask(3, () => UpLoad(replaces: true)));
+            return;
+        }
         var key = state switch { HttpRequestState.Success => Strings.Account_17, HttpRequestState.IllegalVersion => Strings.Account_19, _ => Strings.Account_18 };
         m_ProcessPanel.End(fills: state is not HttpRequestState.Failed, () => Say(key));
         if (state is HttpRequestState.Success) GetOnlineSaveInfo(true);
