@@ -5,9 +5,9 @@ namespace Peekarium.Tests;
 /// <summary>The endless mode: a strip of stickers against the clock.</summary>
 public sealed class EndlessTests
 {
-    static Play Started(int seed = 1)
+    static Play Started(int seed = 1, Vector2? window = null)
     {
-        var game = Play.Taught(new StageSetup { Seed = seed });
+        var game = Play.Taught(new StageSetup { Seed = seed, Window = window });
         game.In(static () => SystemDefine.WriteTutorial(TutorialFlag.Endless));
         return game.Open(WindowID_FifthMode).Until("StartTips").UntilGone("StartTips");
     }
@@ -24,9 +24,9 @@ public sealed class EndlessTests
     static void TapOne(Play game, Func<SpawnItem, bool> which)
     {
         var item = Items(game).First(which);
-        while (game.Middle(item).X is < 20 or > 1060)
+        while (game.Middle(item).X is var x && (x < 20 || x > game.Stage.Screen.X - 20))
         {
-            var right = game.Middle(item).X > 1060;
+            var right = x > 20;
             game.Drag(right ? 900 : 200, 1000, right ? 300 : 800, 1000, 0.2, 0.2);
         }
         game.Wait(0.1).Tap(item);
@@ -39,10 +39,10 @@ public sealed class EndlessTests
         return game.Wait(0.4);
     }
 
-    [Fact]
-    public void Three_stages_are_played_and_the_clock_ends_the_run()
+    [Theory, InlineData(1080, 1920), InlineData(1366, 768)]
+    public void Three_stages_are_played_and_the_clock_ends_the_run(int width, int height)
     {
-        using var game = Started();
+        using var game = Started(window: new(width, height));
         for (var stage = 1; stage <= 3; stage++)
         {
             Assert.Equal($"{stage}", game.Text("processLevel/Text"));
