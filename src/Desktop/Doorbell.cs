@@ -1,7 +1,5 @@
 using System.IO.Pipes;
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
-using System.Text;
 
 namespace Peekarium.Desktop;
 
@@ -44,8 +42,9 @@ sealed partial class Doorbell : IDisposable
 
     [LibraryImport("user32")] private static partial int AllowSetForegroundWindow(int process);
 
-    // Short: some systems allow a hundred signs for its whole path.
-    static string Name(string folder) => "peekarium-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.TrimEndingDirectorySeparator(folder))), 0, 6);
+    // Short: some systems allow a hundred signs for its whole path. A bare Linux lacks the library behind .NET's own lasting hashes.
+    static string Name(string folder) =>
+        $"peekarium-{Path.TrimEndingDirectorySeparator(folder).Aggregate(14695981039346656037, static (hash, sign) => (hash ^ sign) * 1099511628211):x}";
 
     public void Dispose()
     {

@@ -6,7 +6,7 @@ namespace Peekarium.Desktop;
 sealed record Options
 {
     public string Data { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Peekarium");
-    public string Content { get; private set; } = Path.Combine(AppContext.BaseDirectory, "content");
+    public string Content { get; private set; } = Path.Combine(AppContext.BaseDirectory, Path.Exists(Path.Combine(AppContext.BaseDirectory, "content")) ? "content" : "../Resources");
     /// <summary>None: as the player left the window.</summary>
     public (int Width, int Height)? Size { get; private set; }
     public int? Seed { get; private set; }

@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using Peekarium.Engine;
 
@@ -18,6 +20,9 @@ static class Program
             return 0;
         }
         if (Options.Read(args) is not { } options) return 2;
+        FindLibraries();
+        if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
+            return Refuse(5, "Peekarium needs a library that this system lacks: please install the package libfontconfig1 (elsewhere it is called fontconfig).");
         using var claim = Claim(options.Data);
         if (claim is null) return 3;
         var files = new DiskFiles(options.Data, Console.Error.WriteLine);
@@ -63,6 +68,22 @@ static class Program
         if (options.Size is null && options.Tool is null) files.Write(PlaceFile, JsonSerializer.SerializeToUtf8Bytes(window.Place));
         stage.End();
         return 0;
+    }
+
+    // A package keeps them in the folder of all that isn't the program, where they aren't looked for.
+    static void FindLibraries()
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "content");
+        if (!Directory.Exists(folder)) return;
+        foreach (var user in (ReadOnlySpan<Type>)[typeof(SDL.SDL3), typeof(SkiaSharp.SKCanvas), typeof(HarfBuzzSharp.Buffer)])
+            NativeLibrary.SetDllImportResolver(user.Assembly, Find);
+
+        nint Find(string name, Assembly user, DllImportSearchPath? path)
+        {
+            foreach (var file in (ReadOnlySpan<string>)[$"{name}.dll", $"{name}.so", $"lib{name}.so"])
+                if (NativeLibrary.TryLoad(Path.Combine(folder, file), out var library)) return library;
+            return 0;
+        }
     }
 
     // Two games on one folder would undo each other's progress. The system gives the file free when the program ends in whatever way.

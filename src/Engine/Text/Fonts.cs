@@ -58,7 +58,8 @@ sealed class Fonts
     // The file holds several fonts one after another, each beginning with its version and its list of tables.
     static Face[] Shipped()
     {
-        using var file = SKData.Create(Path.Combine(AppContext.BaseDirectory, "inter.bin"));
+        using var stream = typeof(Fonts).Assembly.GetManifestResourceStream("inter.bin")!;
+        using var file = SKData.Create(stream);
         var bytes = file.AsSpan();
         var weights = new Dictionary<int, SKTypeface>();
         for (var at = 0; ;)
