@@ -131,8 +131,17 @@ public sealed class DailyTests : IDisposable
         game.Skip(TimeSpan.FromDays(8)).In(static () => GameCenterController.I.ReturnToMenuWindow());
         game.Wait(2);
         Assert.False(game.Shown("m_TurnTable"));
-        game.Skip(TimeSpan.FromDays(31)).In(static () => PlatformUtils.GetOnlineParamter(ABTest_009.GetTurnTableParamKey()));
-        Assert.True(game.Wait(1).Shown("m_TurnTable"));
+        NextMonth();
+        Assert.True(game.Shown("m_TurnTable"));
+        game.Open(WindowID_TurnTableWindow).Wait(0.5);
+        NextMonth();
+        Assert.False(game.Shown("UITurnTableWindow"));
+
+        void NextMonth()
+        {
+            game.Skip(TimeSpan.FromDays(31)).In(static () => PlatformUtils.GetOnlineParamter(ABTest_009.GetTurnTableParamKey()));
+            game.Wait(1);
+        }
     }
 
     [Fact]

@@ -42,12 +42,12 @@ public sealed class UrgeupdateItem : Card
     public bool ByMuseum { set => (title.Key, vote.Active, museum.Active) = (value ? Strings.MoreByMuseum : Strings.StayTuned, !value, value); }
 }
 
-/// <summary>Leads to the maker's other games.</summary>
-public sealed class MoreGameItem : OrangeButton
+/// <summary>The way to the maker's other games, at the end of the riddles. The settings lead there too, so its button never shows.</summary>
+public sealed class MoreGameItem : Node
 {
-    public MoreGameItem(string name) : base(name, Strings.Ads_moregame, "next")
+    public MoreGameItem(string name) : base(name)
     {
-        Width = 560;
-        Clicked = static () => KelboAgent.SendMessage(SystemDefine.MoreGame, 0);
+        Size = default;
+        Children = [new OrangeButton("m_MoreGameBtn", Strings.Ads_moregame, "next") { Active = false, Clicked = static () => KelboAgent.SendMessage(SystemDefine.MoreGame, 0) }];
     }
 }

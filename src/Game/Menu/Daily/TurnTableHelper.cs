@@ -46,6 +46,8 @@ public static class TurnTableHelper
                 kept.vaild = !CheckInUtils.IsOverDue(EndDay);
                 SaveConfig(kept);
             }
+            // No spin is paid with stars that are gone.
+            if (!kept.vaild) UICenterMasterManager.I.CloseWindow(WindowID_TurnTableWindow);
             if (online is null || kept.vaild || online.version == kept.version) return kept.vaild;
             DeleteLastVersionConfig();
         }
