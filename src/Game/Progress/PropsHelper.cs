@@ -43,18 +43,10 @@ public static class PropsHelper
     public static void SetProp(int propId, int quantity)
     {
         Store.SetInt(PropFlagHead + propId, quantity);
-        var change = propId switch
-        {
-            PropID_Timer => EventType_TimerChange,
-            PropID_Scanner => EventType_ScannerChange,
-            PropID_Glass => EventType_GlassChange,
-            _ => null,
-        };
-        if (change is not null)
+        if (Prop.Of(propId)?.Change is { } change)
         {
             PropChangeEvent.Trigger(change);
-            KelboAgent.SendMessage(SystemDefine.PropsConsumption, 0,
-                $"{PropID_Glass}:{GetProp_Glass()},{PropID_Timer}:{GetProp_Timer()},{PropID_Scanner}:{GetProp_Scanner()}");
+            KelboAgent.SendMessage(SystemDefine.PropsConsumption, 0, string.Join(',', from prop in Prop.All where prop.Change is not null select $"{prop.Id}:{GetProp(prop.Id)}"));
         }
         PropChangeEvent.Trigger(EventType_AllChange);
     }
@@ -157,22 +149,24 @@ public static class PropsHelper
         Report(Spend, id, num, key, key_sub, position);
     }
 
-    /// <summary>Credits, then shows the reward window.</summary>
     public static void AcquireProp(int glassQuantity, int timerQuantity = 0, int petCoinQuantity = 0, BigNum? musemuQuantity = null,
-        Action? closeCallback = null, int scannerQuantity = 0, string titleStr = "")
+        Action? closeCallback = null, int scannerQuantity = 0, string titleStr = "") =>
+        AcquireProp([(PropID_Glass, glassQuantity), (PropID_Timer, timerQuantity), (PropID_PetCoin, petCoinQuantity), (PropID_Scanner, scannerQuantity)], musemuQuantity, closeCallback, titleStr);
+
+    /// <summary>Credits, then shows the reward window.</summary>
+    public static void AcquireProp(IEnumerable<(int Prop, int Count)> props, BigNum? coins = null, Action? closeCallback = null, string titleStr = "")
     {
         var rewards = new AcquireContextData { CloseCallback = closeCallback, titleStr = titleStr };
-        Span<(int, int)> counts = [(PropID_Glass, glassQuantity), (PropID_Timer, timerQuantity), (PropID_PetCoin, petCoinQuantity), (PropID_Scanner, scannerQuantity)];
-        foreach (var (id, amount) in counts)
+        foreach (var (prop, count) in props)
         {
-            if (amount <= 0) continue;
-            rewards.AddItems(id, amount);
-            ChangeProp(id, amount);
+            if (count <= 0) continue;
+            rewards.AddItems(prop, count);
+            ChangeProp(prop, count);
         }
-        if (musemuQuantity is { } coins)
+        if (coins is { } income)
         {
-            rewards.AddItems(PropID_MuseumCoin, coins);
-            AddProp(PropID_MuseumCoin, coins);
+            rewards.AddItems(PropID_MuseumCoin, income);
+            AddProp(PropID_MuseumCoin, income);
         }
         UICenterMasterManager.I.ShowWindow(WindowID_AcquireItem, rewards);
     }
@@ -190,15 +184,7 @@ public static class PropsHelper
     /// <summary>Loads the table anew; it is loaded by itself when it is first needed.</summary>
     public static void ReadConfig() => Stage.Now.One<Memory>().Configs = Memory.Load();
 
-    internal static string NumberInReports(int propId) => propId switch
-    {
-        PropID_Glass => "1",
-        PropID_Timer => "2",
-        PropID_Scanner => "3",
-        PropID_GlassFragment => "5",
-        PropID_TimerFragment => "6",
-        _ => "0",
-    };
+    internal static string NumberInReports(int propId) => Prop.Of(propId)?.Number ?? "0";
 
     static BigNum Keep(int propId, BigNum value)
     {

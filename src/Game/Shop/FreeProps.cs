@@ -46,8 +46,7 @@ static class FreeProps
 
     static void Grant(int prop, int count, string key, string sub)
     {
-        int If(int id) => prop == id ? count : 0;
-        PropsHelper.AcquireProp(If(PropsHelper.PropID_Glass), If(PropsHelper.PropID_Timer), scannerQuantity: If(PropsHelper.PropID_Scanner));
+        PropsHelper.AcquireProp([(prop, count)]);
         AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(prop), $"{count}", $"{PropsHelper.GetProp(prop)}", key, sub, 0);
         ZQReportHelper.ResGetReport(ZQReportHelper.RGID_AD, $"{prop}", count);
     }

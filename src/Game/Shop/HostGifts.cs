@@ -10,15 +10,14 @@ static class HostGifts
     {
         var gifts = Read(text);
         if (gifts.Count == 0) return;
-        int Sum(int prop) => gifts.Where(gift => gift.Prop == prop).Sum(static gift => gift.Count);
-        var (glass, timer, scanner) = (Sum(PropsHelper.PropID_Glass), Sum(PropsHelper.PropID_Timer), Sum(PropsHelper.PropID_Scanner));
+        // A code gives whole props only.
+        (Prop Prop, int Count)[] props = [.. from prop in Prop.All where PropsHelper.GetPropConfig(prop.Id) is { isPiece: false } select (prop, gifts.Where(gift => gift.Prop == prop.Id).Sum(static gift => gift.Count))];
         BigNum? coins = gifts.LastOrDefault(static gift => gift.Prop is PropsHelper.PropID_MuseumCoin) is { Digits: { } digits } ? new(digits) : null;
-        PropsHelper.AcquireProp(glass, timer, Sum(PropsHelper.PropID_PetCoin), coins, null, scanner);
+        PropsHelper.AcquireProp(props.Select(static gift => (gift.Prop.Id, gift.Count)), coins);
 
         if (coins is { TempValue: > 0 }) Report("3", $"{coins}", $"{PropsHelper.GetProp_MuseumCoin()}");
-        if (glass > 0) Report("1", $"{glass}", $"{PropsHelper.GetProp_Glass()}");
-        if (timer > 0) Report("2", $"{timer}", $"{PropsHelper.GetProp_Timer()}");
-        if (scanner > 0) Report("3", $"{scanner}", $"{PropsHelper.GetProp_Scanner()}");
+        foreach (var (prop, count) in props)
+            if (count > 0 && prop.Change is not null) Report(prop.Number, $"{count}", $"{PropsHelper.GetProp(prop.Id)}");
 
         static void Report(string id, string count, string now) => AdjustHelper.SendPropsDepthReport(1, id, count, now, AdjustHelper.Prop_DepthReport_Key_17, "1", 0);
     }

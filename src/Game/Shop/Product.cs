@@ -31,6 +31,9 @@ public sealed record Product(string Sku, Func<string> Token, params (int Code, i
 
     public static Product? Of(string sku) => all.GetValueOrDefault(sku);
 
+    /// <summary>What of it is counted.</summary>
+    public IEnumerable<(int Prop, int Count)> Props => Contents.Where(static part => part.Code < AllLevels);
+
     /// <summary>So many of one prop: the first of these that a player ever buys is doubled.</summary>
     public bool IsPropPack => Contents.Length == 1 && Contents[0].Code < AllLevels && Sku != SystemDefine.sku_salepkg;
 

@@ -121,8 +121,7 @@ public sealed class PurchaseManager() : Node("PurchaseManager"), IMessageCallbac
                 SystemDefine.WriteFirstPurchase();
                 break;
         }
-        int Of(int prop) => product.Count(prop) * Times;
-        PropsHelper.AcquireProp(Of(PropsHelper.PropID_Glass), Of(PropsHelper.PropID_Timer), scannerQuantity: Of(PropsHelper.PropID_Scanner));
+        PropsHelper.AcquireProp(product.Props.Select(part => (part.Prop, part.Count * Times)));
         AdjustHelper.SendToken(product.Token());
     }
 }

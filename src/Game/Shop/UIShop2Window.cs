@@ -133,11 +133,10 @@ public sealed class UIShop2Window : StoreWindow
         // The sale and the week card report themselves.
         if (product.Sku is SystemDefine.sku_salepkg or SystemDefine.sku_weekcard) return;
         var times = PurchaseManager.I.Times;
-        foreach (var (code, count) in product.Contents)
+        foreach (var (prop, count) in product.Props)
         {
-            if (PropsHelper.GetPropConfig(code) is null) continue;
-            AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(code), $"{count * times}", $"{PropsHelper.GetProp(code)}", AdjustHelper.Prop_DepthReport_Key_1, product.Sku, 0);
-            if (product.IsPropPack) ZQReportHelper.ResGetReport(ZQReportHelper.RGID_Store, $"{code}", count * times);
+            AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(prop), $"{count * times}", $"{PropsHelper.GetProp(prop)}", AdjustHelper.Prop_DepthReport_Key_1, product.Sku, 0);
+            if (product.IsPropPack) ZQReportHelper.ResGetReport(ZQReportHelper.RGID_Store, $"{prop}", count * times);
         }
         if (!product.IsPropPack) ZQReportHelper.ResGetReport(ZQReportHelper.RGID_Store, null, 1, product.Sku);
     }

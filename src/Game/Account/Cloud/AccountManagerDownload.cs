@@ -98,9 +98,9 @@ partial class AccountManager
 
     static void TakeProps(SaveFile save)
     {
-        foreach (var prop in countedProps)
+        foreach (var (id, _, _, online) in Prop.All)
         {
-            if (save.propsInfo.normalProps.TryGetValue($"{prop}", out var count) || prop == PropsHelper.PropID_Glass) PropsHelper.ChangeProp(prop, count, force: true);
+            if (online && (save.propsInfo.normalProps.TryGetValue($"{id}", out var count) || id == PropsHelper.PropID_Glass)) PropsHelper.ChangeProp(id, count, force: true);
         }
     }
 

@@ -3,7 +3,6 @@ namespace Peekarium;
 // What is sent up: the progress here, laid over what the cloud has. A part a frame.
 partial class AccountManager
 {
-    static readonly int[] countedProps = [PropsHelper.PropID_Glass, PropsHelper.PropID_Timer, PropsHelper.PropID_Scanner, PropsHelper.PropID_GlassFragment, PropsHelper.PropID_TimerFragment];
     static readonly string[] timedLevels = ["01", "02", "03"];
 
     static readonly Action<SaveFile>[] laying =
@@ -64,7 +63,8 @@ partial class AccountManager
     static void LayProps(SaveFile save)
     {
         save.intDic[LimitLevel_PassTime] = [.. timedLevels.Select(static name => Saves.levelInfos_limitTime.infos.Find(level => level.levelName == name)?.passLevelTime ?? -1)];
-        foreach (var prop in countedProps) save.propsInfo.normalProps[$"{prop}"] = PropsHelper.GetProp(prop);
+        foreach (var prop in Prop.All)
+            if (prop.Online) save.propsInfo.normalProps[$"{prop.Id}"] = PropsHelper.GetProp(prop.Id);
     }
 
     static void LayPurchases(SaveFile save)

@@ -72,7 +72,7 @@ public sealed class UIGiftWindow : PopupWindow
             return;
         }
         var now = PropsHelper.ChangeProp(propID, quantity);
-        if (propID is PropsHelper.PropID_Glass or PropsHelper.PropID_Timer or PropsHelper.PropID_Scanner)
-            AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(propID), $"{quantity}", $"{now}", AdjustHelper.Prop_DepthReport_Key_17, "2", 0);
+        if (Prop.Of(propID) is { Change: not null, Number: var number })
+            AdjustHelper.SendPropsDepthReport(1, number, $"{quantity}", $"{now}", AdjustHelper.Prop_DepthReport_Key_17, "2", 0);
     }
 }

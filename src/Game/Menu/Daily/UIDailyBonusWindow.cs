@@ -127,8 +127,8 @@ public sealed class UIDailyBonusWindow : PopupWindow
     void Give(int day, int times)
     {
         var gift = gifts[day - 1];
-        var (count, timer) = (gift.Count * times, gift.Prop is PropsHelper.PropID_Timer);
-        PropsHelper.AcquireProp(timer ? 0 : count, timer ? count : 0);
+        var count = gift.Count * times;
+        PropsHelper.AcquireProp([(gift.Prop, count)]);
         if (gift.Token is { } token)
         {
             AdjustHelper.SendToken(Deployment.Token($"adjust_adbonus{token}"));
