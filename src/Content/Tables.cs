@@ -108,8 +108,6 @@ static class Tables
 
     sealed class Rules(Sources sources)
     {
-        const int Jigsaw = 10, JigsawSearch = 2;
-
         readonly HashSet<string> jigsaws = [.. sources.In("content/levels/puzzle", "scene.json").Select(static file => ((string)file.Json["name"]!).Split('_')[0])];
         readonly HashSet<string> texts = [.. sources["content/texts/English.tsv"].Lines.Select(static line => line.Split('\t')[0])];
 
@@ -162,7 +160,7 @@ static class Tables
             var goals = Goals(folder);
             foreach (var level in levels)
             {
-                if (folder == "decode" && level.gameType is (Jigsaw or JigsawSearch))
+                if (folder == "decode" && level.IsJigsaw)
                 {
                     if (!jigsaws.Contains(level.assetName.ToLowerInvariant())) throw Wrong(table, level.assetName, $"There is no jigsaw '{level.assetName}' in content/levels/puzzle.");
                     continue;

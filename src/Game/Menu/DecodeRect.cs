@@ -46,7 +46,7 @@ public sealed class DecodeRect : LevelColumn
     void Load(int chapterID, NormalLevelConfig row)
     {
         if (GetLevelItemData(row.levelID) is not { } level) levelItemDatas.Add(level = new());
-        level.ResetConfig(chapterID, row.gameType is 2 or 10 ? GroupType_ClassicPuzzle : GroupType_Decode, row);
+        level.ResetConfig(chapterID, row.IsJigsaw ? GroupType_ClassicPuzzle : GroupType_Decode, row);
         if (ConfigurationManager.I.GetWebLevelInfo_DecodeForName(row.assetName) is not { } info) return;
         level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetTextOrNull(row.levelName) ?? "", info.packageAcquired, ConfigurationManager.I.NewLevelsInfo.Contains(info));
     }

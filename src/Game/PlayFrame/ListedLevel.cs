@@ -77,7 +77,7 @@ public sealed class ListedLevel
     {
         (level.levelID, level.assetName, level.restart) = (row.levelID, row.assetName, false);
         level.chapterID = level.modeType == 0 ? ConfigurationManager.I.GetWebAssetConfig_DecodeChapter(row.assetName) : 0;
-        var player = next.gameType is 2 or 10 ? WindowID_ClassicPuzzleGameMode : WindowID_SeventhMode;
+        var player = row.IsJigsaw ? WindowID_ClassicPuzzleGameMode : WindowID_SeventhMode;
         if (player != window.ID) window.DestroyWindow();
         UICenterMasterManager.I.ShowWindow(player, new ShowWindowData(level));
     }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Peekarium;
 
 // Rows of the level tables. A level is known by the head of its asset name: the text before the first '_'.
@@ -11,6 +13,9 @@ public sealed class NormalLevelConfig
     public bool adUnlock;
     public bool free;
     public int gameType;
+
+    /// <summary>Among riddles and festival levels: a picture in pieces, or one of these that is searched at once. They have a window of their own.</summary>
+    [JsonIgnore] public bool IsJigsaw => gameType is 2 or 10;
 }
 
 /// <summary>A chapter of the find-the-hidden-items mode.</summary>

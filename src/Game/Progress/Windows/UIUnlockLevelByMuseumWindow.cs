@@ -62,7 +62,7 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
         if (currentData.type != 3 || ConfigurationManager.I.GetWebAssetConfig_Decode(currentData.index) is not { } level) return;
         m_DecodeLevelNameText.Key = level.levelName;
         preview.Picture.Put(null);
-        if (level.gameType is 0 or 1 or 10) preview.Picture.Show(level, level.gameType == 10 ? GroupType_ClassicPuzzle : GroupType_Decode);
+        preview.Picture.Show(level, level.IsJigsaw ? GroupType_ClassicPuzzle : GroupType_Decode);
     }
 
     void Go()
