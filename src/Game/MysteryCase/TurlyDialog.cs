@@ -12,7 +12,7 @@ public sealed class TurlyDialog : BaseDialog
     /// <param name="last">It was the case's last question: the button leads out.</param>
     public TurlyDialog(string content, Lens evidence, bool last) : base("turly_dialog", "_turly_dialog")
     {
-        (evidence.AnchoredPosition, evidence.Scale) = (new(-40, 232), new(0, 0, 1));
+        (evidence.AnchoredPosition, evidence.Scale) = (new(-40, 262), new(0, 0, 1));
         Add(animationObj = new FriendFrame("animationObj", "dog", 940, 1240)
         {
             Y = -66,
@@ -20,13 +20,13 @@ public sealed class TurlyDialog : BaseDialog
             [
                 evidence,
                 new Stamp("flag", GetText(ui_truly), 500, 120) { AnchoredPosition = new(-150, 454) },
-                new Label("content") { Text = content, FontSize = 48, SmallestSize = 30, Size = new(800, 230), Y = -250 },
+                new Label("content") { Text = content, FontSize = 48, SmallestSize = 30, Size = new(820, 320), Y = -204 },
                 Says(new MainButton("btn") { Y = -490, Clicked = Hide }, last ? ui_submit_clue : ui_continue_mrl),
             ],
             Title = { Text = GetText(ui_doubts_turly) },
             Close = { Clicked = Hide },
             Friend = { Glad = true },
         });
-        evidence.ScaleTo(1, 0.5f).Ease(Curves.ElasticityCurve).Delay(Seconds);
+        evidence.ScaleTo(0.85f, 0.5f).Ease(Curves.ElasticityCurve).Delay(Seconds);
     }
 }
