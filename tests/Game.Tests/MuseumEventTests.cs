@@ -136,10 +136,10 @@ public sealed class MuseumEventTests
         Assert.Equal(2, game.In(static () => Events.GetEventRate()));
         game.Until("UIMuseumStarRequiteWindow").Wait(1).Tap("UIMuseumStarRequiteWindow/Container/confirmBtn").Wait(1);
         // Nobody else comes meanwhile. The videos' boost is added.
-        game.Tap("EventItems/adwindowBtn").Wait(1).Tap("UIMuseumPermanentEventWindow/Container/freeBtn").Wait(1);
+        game.Tap("TopContainer/adwindowBtn").Wait(1).Tap("UIMuseumPermanentEventWindow/Container/freeBtn").Wait(1);
         game.Skip(TimeSpan.FromSeconds(1700)).Wait(1);
         Assert.Equal((3, Star), game.In(static () => (Events.GetEventRate(), Save.curEventID_1)));
-        game.Tap("EventItems/adwindowBtn").Wait(1).Tap("UIMuseumPermanentEventWindow/Container/freeBtn").Wait(1);
+        game.Tap("TopContainer/adwindowBtn").Wait(1).Tap("UIMuseumPermanentEventWindow/Container/freeBtn").Wait(1);
         game.Skip(TimeSpan.FromSeconds(200)).Wait(1);
         Assert.Equal(2, game.In(static () => Events.GetEventRate()));
         game.Skip(TimeSpan.FromSeconds(1700)).Wait(1);

@@ -18,6 +18,7 @@ public sealed partial class FloorItem : Node, IStep
     readonly TooltipBubble lockTipImage;
     readonly List<TableItem> seats = [];
     readonly Node builders, timerGo;
+    readonly Image[] walls = [Wall(0, 1), Wall(1, 0)];
 
     public FloorItem(FloorInfo floor) : base($"FloorItem_{floor.id}")
     {
@@ -57,11 +58,24 @@ public sealed partial class FloorItem : Node, IStep
                         new BlueButton("AddSpeedBtn", Strings.Acceleration, "Sprites/Atlas/PropIconAtlas/timer") { Size = new(480, 132), Y = -118, Clicked = AddSpeedBtnOnClick },
                     ],
                 }.At(540, 640)),
+            .. walls,
             lockTipImage = new TooltipBubble("lockTipImage", width: 640) { Active = false, Pivot = new(0.5f, 0) },
         ];
         (speedText, touristText) = (speed.Text, tourist.Text);
         Seat(frameLayout, floor.frameInfos, frames);
         Seat(tableLayout, floor.tableInfos, tables);
+    }
+
+    // Whoever enters comes from behind it.
+    static Image Wall(int side, int pivot) => new("wall") { Surface = new StoneSurface(), Anchor = new(side, 0.5f), Pivot = new(pivot, 0.5f), Size = new(0, CellHeight) };
+
+    /// <summary>How far the museum's outer wall reaches on both sides of the hall.</summary>
+    public float Beside
+    {
+        set
+        {
+            foreach (var wall in walls) (wall.Active, wall.Width) = (value > 1, value);
+        }
     }
 
     Node Whole(string name, params Node[] parts) => new(name) { Size = Size, Children = parts };

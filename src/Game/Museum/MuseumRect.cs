@@ -47,6 +47,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
                             totalSpeedText = new Heading("totalSpeedText", fontSize: 34) { Size = new(140, 60), X = 138, Tint = Color.Of("#FFEB9C") },
                         ],
                     },
+                    adPermanentEventItem,
                     museumTask = new MuseumTaskBtn { Anchor = new(1, 0.5f), AnchoredPosition = new(-92, -16), Size = new(108) },
                 ],
             },
@@ -73,11 +74,10 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
                     },
                 ],
             },
-            eventItems = new Node("EventItems") { Children = [giftEventItem, adPermanentEventItem, adHoboEventItem, manEventItem] },
+            eventItems = new Node("EventItems") { AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), Children = [giftEventItem, adHoboEventItem, manEventItem] },
             decoratBackBtn = new MainButton("decoratBackBtn", icon: "back", hue: Palette.Orange) { Size = new(300, 130), Anchor = new(0.5f, 0), Y = 100, Active = false, Clicked = DecoratBackBtnOnClick },
         ];
         sky.Stretch();
-        eventItems.Stretch();
         strip.Stretch();
         shelf.Stretch();
         scrollRect.Stretch();
@@ -169,24 +169,18 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
     /// <summary>Writes anew what all floors earn.</summary>
     public void SetMuseumProductAll() => totalSpeedText.Text = $"{Saves.GetALLFloorProduce().profitSp * MuseumEventManager.I.GetEventRate()}/S";
 
-    /// <summary>Draws all floors as their records are now. They are as wide as the screen, whatever its shape.</summary>
+    /// <summary>Draws all floors as their records are now.</summary>
     public void RefreshfloorItems()
     {
-        var infos = Saves.webMuseumFloorInfos.infos;
-        foreach (var floor in infos)
+        foreach (var floor in Saves.webMuseumFloorInfos.infos.Where(floor => GetFloorByID(floor.id) is null))
         {
-            if (GetFloorByID(floor.id) is null)
-            {
-                var item = freeLayout.Add(new FloorItem(floor));
-                floorItems.Add(item);
-                Till.AddFloorCanvaGroup(item);
-                Stack(item, floor.id - 1);
-            }
-            GetFloorByID(floor.id)!.Refresh();
+            var item = freeLayout.Add(new FloorItem(floor));
+            floorItems.Add(item);
+            Till.AddFloorCanvaGroup(item);
         }
-        Stack(floorTop, infos.Count);
+        StackUp();
         floorTop.ToFront();
-        freeLayout.Height = floorTop.Y + (floorTop.Height + 120) * FloorScale;
+        foreach (var floor in floorItems) floor.Refresh();
     }
 
     /// <summary>The floors were replaced: the next visit draws them from their records.</summary>
@@ -197,19 +191,30 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         floorItems.Clear();
     }
 
-    float FloorScale => Width / Hall.Width;
+    /// <summary>A hall is as wide as the screen, or as high as there is room between the bars.</summary>
+    float FloorScale => Math.Min(Width / Hall.Width, (Height - TopContainer.Height - BarHeight) / FloorItem.CellHeight);
     float Base => BottomContainer.Active ? BarHeight : 0;
 
-    void Stack(Node node, int below) => (node.Scale, node.Y) = (new(FloorScale, FloorScale, 1), Base + below * FloorItem.CellHeight * FloorScale);
+    void StackUp()
+    {
+        var (hall, roof) = (FloorScale, Width / Hall.Width);
+        for (var i = 0; i < floorItems.Count; i++)
+        {
+            (floorItems[i].Scale, floorItems[i].Y) = (new(hall, hall, 1), Base + i * FloorItem.CellHeight * hall);
+            floorItems[i].Beside = (Width / hall - Hall.Width) / 2;
+        }
+        (floorTop.Scale, floorTop.Y) = (new(roof, roof, 1), Base + floorItems.Count * FloorItem.CellHeight * hall);
+        freeLayout.Height = floorTop.Y + (floorTop.Height + 120) * roof;
+        // Over the lowest hall, which is seen first, each has a place where no number is.
+        (eventItems.Y, eventItems.Height) = (Base, FloorItem.CellHeight * hall);
+    }
 
     protected override void OnResize()
     {
         base.OnResize();
         if (floorTop is null) return;
-        KeepInSight(FloorScale / floorTop.Scale.X);
-        foreach (var (item, place) in floorItems.Select(static (item, place) => (item, place))) Stack(item, place);
-        Stack(floorTop, floorItems.Count);
-        freeLayout.Height = floorTop.Y + (floorTop.Height + 120) * FloorScale;
+        if (floorItems is [var floor, ..]) KeepInSight(FloorScale / floor.Scale.X);
+        StackUp();
         foreach (var panel in Children.OfType<SeatPanel>()) panel.ShowSeat();
     }
 

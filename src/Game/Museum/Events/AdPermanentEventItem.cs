@@ -1,19 +1,19 @@
 namespace Peekarium;
 
-/// <summary>The standing offer to raise all income for a while.</summary>
+/// <summary>The standing offer to raise all income for a while, beside the income itself.</summary>
 public sealed class AdPermanentEventItem : EventItem
 {
     readonly TimeTag timeGo;
 
-    public AdPermanentEventItem() : base("adwindowBtn", 130)
+    public AdPermanentEventItem() : base("adwindowBtn", 108)
     {
         (Active, Surface, Clicked) = (true, new CardSurface(Palette.Yellow), AdwindowButtonOnClick);
-        (Icon.Sprite, Icon.Size) = (Resources.Sprite("Sprites/Atlas/PropIconAtlas/museum_coin"), new(92));
+        (Icon.Sprite, Icon.Size) = (Resources.Sprite("Sprites/Atlas/PropIconAtlas/museum_coin"), new(76));
         Children =
         [
-            new Image("more", "arrow-up") { Size = new(64), AnchoredPosition = new(34, 28), Hits = false },
-            new Image("adImage", "video") { Size = new(62), AnchoredPosition = new(-52, 50), Hits = false },
-            timeGo = new TimeTag(172, hours: true) { Active = false },
+            new Image("more", "arrow-up") { Size = new(54), AnchoredPosition = new(28, 24), Hits = false },
+            new Image("adImage", "video") { Size = new(54), AnchoredPosition = new(-44, 42), Hits = false },
+            timeGo = new TimeTag(172, hours: true) { Active = false, AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), X = -92 },
         ];
     }
 

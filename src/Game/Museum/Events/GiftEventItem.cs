@@ -16,8 +16,8 @@ public sealed class GiftEventItem : KWButton
         QBtn = Add(new KWButton("QBtn", "question") { Size = new(80), AnchoredPosition = new(96, 90), Clicked = AdwindowButtonOnClick });
     }
 
-    /// <summary>Where it floats, from the middle of the screen: shares of its half size. The last is where it waits.</summary>
-    static readonly Vector2[] udAnchors = [new(-1.3f, -0.5f), new(-0.3f, -0.2f), new(0.5f, 0.1f), new(0.2f, 0.42f), new(-0.4f, 0.2f), new(-0.8f, 0.02f)];
+    /// <summary>Where it floats, from the middle of the lowest hall: shares of its half size. The last is where it waits.</summary>
+    static readonly Vector2[] udAnchors = [new(-1.3f, -0.5f), new(-0.3f, -0.2f), new(0.5f, 0.1f), new(0.2f, 0.6f), new(-0.4f, 0.3f), new(0.2f, 0), new(0.8f, -0.2f)];
 
     Vector2 Place(Vector2 share) => share * Parent!.Size / 2;
 
