@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>A round button to be held down: as long as it is, it goes on.</summary>
 public sealed class HoldButton : KWButton, IStep
 {
-    const float Each = 0.1f;
+    const float Patience = 0.5f, Each = 0.1f;
 
     readonly Heading price;
     float next;
@@ -34,7 +34,7 @@ public sealed class HoldButton : KWButton, IStep
     }
 
     public required Action Began { get; init; }
-    /// <summary>At once, and again and again until the button is let go.</summary>
+    /// <summary>At once, and again and again for whoever goes on holding.</summary>
     public required Action Goes { get; init; }
     public required Action Ended { get; init; }
 
@@ -44,10 +44,10 @@ public sealed class HoldButton : KWButton, IStep
     {
         base.PointerDown(p);
         if (!InteractableInTree || held) return;
-        (held, next) = (true, 0);
+        (held, next) = (true, Patience);
         Show();
         Began();
-        Step(0);
+        Goes();
     }
 
     public void Step(float seconds)
