@@ -43,12 +43,35 @@ public sealed partial class SaveTests
         }
     }
 
+    [Fact]
+    public void A_museum_task_is_never_done_without_its_reward()
+    {
+        for (var (changes, all) = (0, false); !all; changes++)
+        {
+            var mortal = new Mortal(int.MaxValue);
+            var game = Play.Taught(new() { Files = mortal });
+            game.Until("UIMenuWindow").In(static () =>
+            {
+                Halls.Furnish(1);
+                ConfigurationManager.I.GetSeat(1, 101)!.level = 3;
+            });
+            var before = game.Open(WindowID_MuseumTaskWindow).Wait(1.5).In(static () => PropsHelper.GetProp_MuseumCoin());
+            mortal.Changes = changes;
+            game.Tap("m_CompleteBtn").Until("UIMuseumTaskRewardWindow").Wait(1);
+            all = mortal.Changes > 0;
+            game = Play.Taught(new() { Files = mortal.Files });
+            var (tasks, coins) = game.In(static () => (ConfigurationManager.I.museumTaskSaveInfo.currentIndex, PropsHelper.GetProp_MuseumCoin()));
+            Assert.True(tasks == 0 || coins > before, $"After {changes} changes the reward was lost.");
+            Assert.True(tasks == 1 || !all);
+        }
+    }
+
     /// <summary>Files of a program that ends after so many changes.</summary>
     sealed class Mortal(int changes) : IFiles
     {
         public MemoryFiles Files = new();
 
-        public int Changes { get; private set; } = changes;
+        public int Changes { get; set; } = changes;
 
         public void Write(string path, byte[] data) { if (--Changes >= 0) Files.Write(path, data); }
         public void Delete(string path) { if (--Changes >= 0) Files.Delete(path); }

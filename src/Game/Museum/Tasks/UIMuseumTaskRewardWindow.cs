@@ -13,7 +13,6 @@ public sealed class UIMuseumTaskRewardWindow : RewardWindow<MuseumTaskRewardWind
     readonly VideoOffer m_DoubleGetBtn;
     MuseumTaskConfig task = new();
     BigNum coins;
-    int level;
 
     public UIMuseumTaskRewardWindow()
     {
@@ -27,7 +26,7 @@ public sealed class UIMuseumTaskRewardWindow : RewardWindow<MuseumTaskRewardWind
 
     protected override void Take(MuseumTaskRewardWindowContextData given)
     {
-        (task, level) = (given.config, given.level_ID);
+        task = given.config;
         coins = task.reward.propID is PropsHelper.PropID_MuseumTimeCoin ? ProfitManager.I.AllFloorsProfitWithTime(task.reward.num) : new(task.reward.num);
     }
 
@@ -76,7 +75,7 @@ public sealed class UIMuseumTaskRewardWindow : RewardWindow<MuseumTaskRewardWind
 
     protected override void Next() => Close(() =>
     {
-        if (ABTest_019.ContainDecodeLevelUnlockByMuseumTask() && level > 0)
-            UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, new UnlockLevelByMuseumContextData(3, level));
+        if (ABTest_019.ContainDecodeLevelUnlockByMuseumTask() && Given.level_ID > 0)
+            UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, new UnlockLevelByMuseumContextData(3, Given.level_ID));
     });
 }

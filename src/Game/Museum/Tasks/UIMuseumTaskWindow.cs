@@ -61,8 +61,11 @@ public sealed class UIMuseumTaskWindow : PopupWindow
 
     void CompleteBtnOnClick() => Close(() =>
     {
-        var level = MuseumTaskHelper.CompleteCurrentTask();
-        UICenterMasterManager.I.ShowWindow(WindowID_MuseumTaskRewardWindow, new MuseumTaskRewardWindowContextData(taskData.config!, level));
+        // The window pays. Only when that is kept the task is done, or an end of the program between the two would cost the reward.
+        var reward = new MuseumTaskRewardWindowContextData(taskData.config!, -1);
+        UICenterMasterManager.I.ShowWindow(WindowID_MuseumTaskRewardWindow, reward);
+        Store.Commit();
+        reward.level_ID = MuseumTaskHelper.CompleteCurrentTask();
         MuseumRect.I.museumTask.CheckTask(false);
     });
 
