@@ -174,6 +174,27 @@ public sealed class MuseumVisitTests
 
     static string[] Floors(Play game) => game.In(static () => Saves.webMuseumFloorInfos.infos.Select(static floor => $"{floor.id} {floor.unlock}").ToArray());
 
+    [Theory]
+    // He has opened a window meanwhile, or gone to the riddles.
+    [InlineData("SupervisorBtn", "UIMuseumAvatarBookWindow/Container/close")]
+    [InlineData("BottomContainer/decode", "BottomContainer/museum")]
+    public void Levels_that_a_hall_opens_are_told_of_when_the_player_looks_at_the_museum(string away, string back)
+    {
+        var game = Enter();
+        game.In(static () =>
+        {
+            Halls.Furnish(2);
+            foreach (var level in Saves.levelInfos_decode.infos.Take(13)) (level.unlockLevel, level.passLevel) = (true, true);
+            var next = Saves.CreateFloorData(Saves.GetWebMuseumConfig(3)!, first: false);
+            next.showTime = true;
+            Saves.webMuseumFloorInfos.infos.Add(next);
+            MuseumRect.I.RefreshfloorItems();
+        });
+        game.Until(() => game.In(static () => Saves.IsFloorUnlocked(3))).Wait(0.5).Tap(away).Wait(6);
+        Assert.False(game.Shown("UIUnlockLevelByMuseumWindow"));
+        game.Tap(back).Until("UIUnlockLevelByMuseumWindow");
+    }
+
     [Fact]
     public void Whoever_opens_a_table_beside_a_panel_can_follow_the_lesson_about_staff()
     {

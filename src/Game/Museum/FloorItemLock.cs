@@ -4,7 +4,7 @@ namespace Peekarium;
 partial class FloorItem
 {
     const int UnlockFloorControl = 5, ByFloor = 30;
-    const float OpensAfter = 1, Admired = 1.6f, Ribboned = 7;
+    const float OpensAfter = 1, Admired = 2.9f, Ribboned = 7;
 
     Figure? curtain;
     long remainItem = -1;
@@ -116,7 +116,8 @@ partial class FloorItem
         if (id == 1) AdjustHelper.SendToken(SystemDefine.adjust_unlock_museum1);
         if (id == 3) AdjustHelper.SendToken(SystemDefine.adjust_unlock_museum3);
         Pet2Helper.CheckPetUnlock();
-        var news = UnlockLevels();
+        // The new hall is looked at first.
+        if (UnlockLevels() is { } news) MuseumRect.I.Tell(() => UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, news), Admired);
         if (ABTest_019.ContainMuseumTask()) MuseumTaskHelper.CheckMuseumTask();
 
         AudioManager.I.PlaySound("museum_unlock");
@@ -127,21 +128,11 @@ partial class FloorItem
             curtain?.Destroy();
             lockMubu.Active = false;
             MuseumEventManager.I.GetGiftTypeEvent();
-            Celebrate(news);
+            var ribbons = Add(new Ribbons());
+            ribbons.Play();
+            ribbons.After(Ribboned, ribbons.Destroy);
         });
         MuseumRect.I.CheckTutorials(false);
-    }
-
-    // The new hall is looked at first.
-    void Celebrate(UnlockLevelByMuseumContextData? news)
-    {
-        var ribbons = Add(new Ribbons());
-        ribbons.Play();
-        ribbons.After(Admired, () =>
-        {
-            if (news is not null) UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, news);
-        });
-        ribbons.After(Ribboned, ribbons.Destroy);
     }
 
     /// <summary>Halls open levels. Gives what is to be told of them.</summary>

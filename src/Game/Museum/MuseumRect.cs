@@ -13,6 +13,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
     readonly PushButton groupBtn, decoratBackBtn, m_GashaponBtn;
     readonly RedDot m_AvatarRedDot, m_PetRedDot;
     readonly List<FloorItem> floorItems = [];
+    readonly Queue<Action> news = [];
 
     float museum_Duration;
     bool isOpened;
@@ -162,7 +163,11 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         sky.Active = ProfitManager.InView(floorTop);
         Till.Update();
         if (Till.CanUpdate) MuseumEventManager.I.RefreshEventData();
+        if (news.Count > 0 && !GameCenterController.I.MuseumTutorialRuns && UICenterMasterManager.I.IsAlone(WindowID_Menu)) news.Dequeue()();
     }
+
+    /// <summary>Tells something as soon as the player is in the museum and nothing lies over it.</summary>
+    public void Tell(Action tell, float after = 0) => After(after, () => news.Enqueue(tell));
 
     void SetMuseumGold(BigNum num) => goldText.Text = $"{num}";
 

@@ -13,8 +13,8 @@ partial class MuseumEventManager
         (Save.hasStarBuff, Save.EventRate5) = (true, row.event_value[0]);
         Go(row, buff);
         ChangeEventRate();
-        Museum.GoToFloor(CurEvent1FloorID)?.ShowStarStage(() =>
-            UICenterMasterManager.I.ShowWindow(WindowID_MuseumStarRequiteWindow, new MuseumEventConfigContextData(star, null, buff)));
+        Museum.GoToFloor(CurEvent1FloorID)?.ShowStarStage(() => Museum.Tell(() =>
+            UICenterMasterManager.I.ShowWindow(WindowID_MuseumStarRequiteWindow, new MuseumEventConfigContextData(star, null, buff))));
     }
 
     // From now on it has its frames.
