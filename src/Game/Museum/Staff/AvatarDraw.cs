@@ -38,7 +38,16 @@ static class AvatarDraw
     public static int FreeIn => Staff.freeGetDT is "" ? 0 : (int)Math.Ceiling(Math.Max((Staff.GetLastFreeGetDT().AddDays(1) - TimeUtility.Now).TotalSeconds, 0));
 
     /// <summary>Tells whether somebody can be drawn for nothing now.</summary>
-    public static void TellFree() => Avatar2StateChangeEvent.Trigger(Avatar2Helper.HasCanHireNormalAvatar, FreeIn == 0 && CanDraw);
+    public static void TellFree()
+    {
+        // The clock was ahead at the last draw: the next is never more than a day away.
+        if (Staff.freeGetDT is not "" && Staff.GetLastFreeGetDT() > TimeUtility.Now)
+        {
+            Staff.SetFreeDT();
+            Saves.WriteMuseumAvatarData();
+        }
+        Avatar2StateChangeEvent.Trigger(Avatar2Helper.HasCanHireNormalAvatar, FreeIn == 0 && CanDraw);
+    }
 
     /// <summary>How many draws for a video are left today.</summary>
     public static int VideosLeft
@@ -46,7 +55,7 @@ static class AvatarDraw
         get
         {
             var today = TimeUtility.Now.Date;
-            if (Staff.adRefreshDT is "" || today > Staff.GetAdRefreshDT())
+            if (Staff.adRefreshDT is "" || today != Staff.GetAdRefreshDT())
             {
                 if (Staff.adRefreshDT is not "") Staff.AdFreshDays++;
                 Staff.adGetCount = 0;
