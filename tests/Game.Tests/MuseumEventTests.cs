@@ -147,6 +147,31 @@ public sealed class MuseumEventTests
     }
 
     [Theory]
+    // He has opened a window meanwhile, or gone to the riddles.
+    [InlineData("SupervisorBtn", "UIMuseumAvatarBookWindow/Container/close")]
+    [InlineData("BottomContainer/decode", "BottomContainer/museum")]
+    public void A_star_s_thanks_wait_until_the_player_looks_at_the_museum(string away, string back)
+    {
+        var game = Enter(Star);
+        TapGuest(game, "UIMuseumStarEventWindow").Tap("UIMuseumStarEventWindow/Container/getBtn").Wait(1).Tap(away).Wait(12);
+        Assert.False(game.Shown("UIMuseumStarRequiteWindow"));
+        game.Tap(back).Until("UIMuseumStarRequiteWindow");
+    }
+
+    [Fact]
+    public void A_clock_that_was_ahead_keeps_no_guest_away()
+    {
+        var game = Enter(Star);
+        game.In(static () =>
+        {
+            Save.eventDataPairs[$"{Star}"].active = false;
+            Saves.WriteMuseumEventSaveData();
+        });
+        game.Stage.End();
+        Enter(before: game, later: -30_000_000).Skip(TimeSpan.FromSeconds(300)).Until("EventItems/avatarBtn");
+    }
+
+    [Theory]
     [InlineData(PoorMan, "adBtn", 120, 1)]
     [InlineData(PoorMan, "refuseBtn", 0, 1)]
     [InlineData(Dog, "adBtn", 0, 4)]
@@ -225,11 +250,15 @@ public sealed class MuseumEventTests
         TapGuest(game, "UIMuseumStarEventWindow");
     }
 
-    [Fact]
-    public void The_first_guest_is_explained_and_performs_without_a_video()
+    [Theory]
+    [InlineData(true)]
+    // He presses her at once.
+    [InlineData(false)]
+    public void The_first_guest_is_explained_and_performs_without_a_video(bool follows)
     {
         var game = Enter();
-        game.Until("UIFloorTutorialFirstWindow").FollowUntil(() => !game.In(static () => GameCenterController.I.MuseumTutorialRuns), 10);
+        game.Until("UIFloorTutorialFirstWindow");
+        if (follows) game.FollowUntil(() => !game.In(static () => GameCenterController.I.MuseumTutorialRuns), 10);
         game.Host.VideoReady = false;
         TapGuest(game, "UIMuseumStarEventWindow").Tap("UIMuseumStarEventWindow/Container/tutBtn").Wait(1);
         Assert.Equal((2, 1), game.In(static () => (Events.GetEventRate(), Save.eventDataPairs[$"{MuseumEventManager.StarBuffID}"].active ? 1 : 0)));

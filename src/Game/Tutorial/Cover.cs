@@ -12,9 +12,9 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
     Tween? motion;
 
     /// <summary>Can be pressed whatever is covered.</summary>
-    public Node? Free { private get; set; }
+    public IReadOnlyList<Node?> Free { private get; set; } = [];
 
-    public override bool HitTest(Vector2 point) => base.HitTest(point) && !(Free is { ActiveInTree: true } && Free.Contains(point));
+    public override bool HitTest(Vector2 point) => base.HitTest(point) && !Free.Any(node => node is { ActiveInTree: true } && node.Contains(point));
 
     /// <summary>What a press beside the gap does.</summary>
     public Action? Missed { private get; set; }

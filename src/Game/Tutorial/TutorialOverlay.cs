@@ -21,8 +21,8 @@ public abstract class TutorialOverlay : Node, ILateStep
         hoImg.Missed = handImg.Insist;
     }
 
-    /// <summary>A level can be paused in the middle of every lesson.</summary>
-    protected void KeepFree(Node? pause) => hoImg.Free = m_Mask.Free = pause;
+    /// <summary>What can be pressed in the middle of a lesson, like a level's pause.</summary>
+    protected void KeepFree(params Node?[] free) => hoImg.Free = m_Mask.Free = free;
 
     /// <summary>For whoever asked for the tutorial.</summary>
     protected Action? callback { get; set; }

@@ -34,7 +34,7 @@ public abstract class EventAvatarDisplay : Node
         _ => new ThiefDisplay(),
     };
 
-    protected KWButton avaBtn { get; }
+    internal KWButton avaBtn { get; }
     protected ProgressBar slider { get; }
     protected KWButton headBtn { get; }
 
@@ -117,7 +117,8 @@ public abstract class EventAvatarDisplay : Node
     /// <summary>Shows what to do to a player who meets his like for the first time.</summary>
     protected void Teach()
     {
-        if (Data.isTutorial) tutHand.PointAt(avaBtn, new(30, 0));
+        // A lesson about him has a hand of its own.
+        if (Data.isTutorial && !tutHand.Active && !GameCenterController.I.MuseumTutorialRuns) tutHand.PointAt(avaBtn, new(30, 0));
     }
 
     protected void HideHand() => tutHand.Active = false;

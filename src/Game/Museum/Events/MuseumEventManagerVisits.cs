@@ -12,6 +12,9 @@ partial class MuseumEventManager
     /// <summary>The floor on which he is.</summary>
     public int CurEvent1FloorID { get; private set; }
 
+    /// <summary>Who walks there, or walked there last.</summary>
+    internal EventAvatarDisplay? Guest => eventDisplayPair.GetValueOrDefault(Save.curEventID_1);
+
     static MuseumEventData Visit(MuseumEventConfig row)
     {
         var data = Save.eventDataPairs[$"{row.id}"] = new()

@@ -12,7 +12,6 @@ sealed class StarDisplay() : EventAvatarDisplay("Star", Palette.Yellow)
     {
         Shower(2);
         Go();
-        if (Data.state < 1) Teach();
     }
 
     void Go()
@@ -23,7 +22,11 @@ sealed class StarDisplay() : EventAvatarDisplay("Star", Palette.Yellow)
 
     public override void TimeGo(float seconds)
     {
-        if (state is State.Walks) WalkOut(seconds);
+        if (state is State.Walks)
+        {
+            if (Data.state < 1) Teach();
+            WalkOut(seconds);
+        }
         else if (state is State.Performs && (idleTimmer += seconds) >= Row.anniDurs[0] && ScreenFree) Offer();
     }
 

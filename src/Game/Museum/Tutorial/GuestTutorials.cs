@@ -6,16 +6,24 @@ partial class UIFloorTutorialFirstWindow
     const string TutorialSaveKey = "StartFromMuseumTutorial_";
     const string Welcomed = TutorialSaveKey + "8-1", HallOpened = TutorialSaveKey + "8-2", LevelStarted = TutorialSaveKey + "8-3";
 
+    static bool StarSings => Saves.museumEventSaveData.eventDataPairs.GetValueOrDefault($"{MuseumEventManager.tutEvent1ID}") is { state: > 0 };
     static bool FoundStar => UICenterMasterManager.I.IsShown(WindowID_MuseumFoundStarWindow);
 
     IEnumerator<Wait> Tutorial_Event()
     {
-        yield return Wait.For(Run(Press(Museum.manEventItem.tipImageBtn)));
+        // She comes in. Whoever presses her has understood, too.
+        yield return Wait.For(Run(Watch(0.1f)));
+        KeepFree(Museum.manEventItem, MuseumEventManager.I.Guest?.avaBtn);
+        yield return Wait.For(Run(Light(Museum.manEventItem.tipImageBtn, null)));
+        yield return Until(static () => FoundStar || StarSings || !Museum.manEventItem.Active);
+        KeepFree();
+        if (!FoundStar && !StarSings) yield break;
         Report("5-1");
-        yield return Wait.For(Run(Watch(Until(static () => FoundStar || !Museum.manEventItem.Active))));
-        if (!FoundStar) yield break;
-        yield return Wait.For(Run(Press(WindowID_MuseumFoundStarWindow, "confirm")));
-        Report("5-2");
+        if (FoundStar)
+        {
+            yield return Wait.For(Run(Press(WindowID_MuseumFoundStarWindow, "confirm")));
+            Report("5-2");
+        }
         next = Museum.CheckShowUIMuseumGroupTipWindow;
         done = true;
     }
