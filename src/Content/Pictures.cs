@@ -8,7 +8,7 @@ namespace Peekarium.Content;
 /// <summary>The kit's drawings as pixels, many on a sheet.</summary>
 static class Pictures
 {
-    const int Gap = 2;
+    const int Gap = 4;
 
     // Small things are drawn a little larger, so that they stay sharp in a large window.
     const float Sharp = 1.5f, Large = 300, LargeInAtlas = 400, MostPixels = 2.5e6f;
@@ -90,13 +90,16 @@ static class Pictures
         int x = 0, y = 0, row = 0, width = 0;
         foreach (var i in Enumerable.Range(0, sizes.Length).OrderByDescending(i => sizes[i].Height))
         {
-            if (x > 0 && x + sizes[i].Width > widest) (x, y, row) = (0, y + row + Gap, 0);
+            if (x > 0 && x + sizes[i].Width > widest) (x, y, row) = (0, After(y + row), 0);
             places[i] = new(x, y);
-            x += sizes[i].Width + Gap;
+            width = Math.Max(width, x + sizes[i].Width);
+            x = After(x + sizes[i].Width);
             row = Math.Max(row, sizes[i].Height);
-            width = Math.Max(width, x - Gap);
         }
         all = new(width, y + row);
         return places;
+
+        // Drawn at a quarter of its size, a picture still has a pixel between itself and the next.
+        static int After(int end) => (end + Gap + Gap - 1) / Gap * Gap;
     }
 }
