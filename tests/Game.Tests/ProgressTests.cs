@@ -61,6 +61,14 @@ public sealed class ProgressTests : IDisposable
             .Select(static level => $"{level.levelName}:{level.starCount}{(Tables.NewLevelsInfo.Contains(level) ? "*" : "")}"))));
     }
 
+    [Fact]
+    public void A_picture_that_becomes_the_first_is_open_and_closes_no_other()
+    {
+        saved["WebLevelInfo_FixGame"] = """{"version":1,"unlockLevelCount":2,"infos":[{"levelName":"01","unlockLevel":true,"passLevel":true},{"levelName":"02","unlockLevel":true},{"levelName":"03"},{"levelName":"04"}]}""";
+        using var play = saved.Decode("1").With("WebFixGameConfig_I", SavedGame.Levels("03, 01, 02, 04")).Start();
+        Assert.Equal(["03", "01", "02"], play.In(static () => Tables.levelInfos_fixGame.infos.Where(static level => level.unlockLevel).Select(static level => level.levelName)));
+    }
+
     static IEnumerable<NormalLevelInfo> Infos(string mode) => mode switch
     {
         "Decode" => Tables.levelInfos_decode.infos,

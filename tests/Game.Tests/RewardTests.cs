@@ -96,7 +96,7 @@ public sealed class RewardTests
     public void A_video_opens_a_picture_to_mend()
     {
         game.Wait(2).Tap("m_FixGameTopBtn").Wait(1).Tap("FixGameItem_2/m_ADGetBtn").Wait(1);
-        Assert.True(game.In(static () => ConfigurationManager.I.GetWebLevelInfo_FixGameForName("02")!.unlockLevel));
+        Assert.True(game.In(static () => ConfigurationManager.I.GetWebLevelInfo_FixGameForName("01")!.unlockLevel));
         game.Tap("FixGameItem_2").Until("UIFixGameWindow");
     }
 

@@ -39,7 +39,7 @@ public sealed class TutorialTests
     public void The_hand_mends_the_party_but_for_the_last_thing()
     {
         game = Play.Taught();
-        game.Open(WindowID_FixGameMode, new LevelContextData(0, 3, "03_party", false, null, 0)).Until("UITutorialWindow");
+        game.Open(WindowID_FixGameMode, new LevelContextData(0, 1, "03_party", false, null, 0)).Until("UITutorialWindow");
         Assert.False(game.Shown("DownMaskBorder/whole"));
         game.Wait(0.5).Tap("TopContainer/pauseButton").Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/continue").UntilGone("UIPauseWindow");
         FollowUntil(() => !game.Shown("UITutorialWindow"), 12);

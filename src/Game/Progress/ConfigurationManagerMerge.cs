@@ -43,6 +43,8 @@ partial class ConfigurationManager
     {
         if (!fixGame.Load()) levelInfos_fixGame.Begin(fixGameConfig);
         else levelInfos_fixGame.Follow(fixGameConfig, StringExtension.Head, gameTypes: true, keepVanished: true, NewLevelsInfo.Add);
+        // Another picture may have become the first: it opens without closing those that the player has open.
+        if (levelInfos_fixGame.infos is [var first, ..]) first.unlockLevel = true;
         CheckUnlockNextLevel_FixGame(autoSave: false);
         WriteFixGameInfo();
     }
