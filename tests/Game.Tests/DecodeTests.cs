@@ -170,6 +170,15 @@ public sealed class DecodeTests
     }
 
     [Fact]
+    public void No_magnifier_is_taken_for_a_goal_that_only_waits_for_its_tap()
+    {
+        using var game = Start();
+        Open(game, "66").Tap("ShowingItem_Decode").Wait(0.5).Get("Tips/getBtn");
+        Solve(game, Solution("66")[..1]).Wait(1).Tap("ShowingItem_Decode").Wait(0.5);
+        Assert.Equal((false, game.In(static () => I18n.GetText(Strings.HintInSight))), (game.Shown("Tips/getBtn"), game.Text("Tips/Text")));
+    }
+
+    [Fact]
     public void While_the_player_taps_without_a_rest_the_scene_is_kept()
     {
         using var game = Start();

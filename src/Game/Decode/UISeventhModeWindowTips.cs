@@ -17,8 +17,15 @@ partial class UISeventhModeWindow
     void ShowTips(ShowingItem_Decode card, bool unlocked)
     {
         currentTag = card.assetName;
-        tips.Open(unlocked && !card.forbid ? GetTipsStrByTag(currentTag) : null, card.forbid ? Strings.Operationfailed : Strings.NoHint, card.forbid, card.GetCenterAnchorPosition().X, GetTriggerScriptByID(card.id));
+        var goal = GetTriggerScriptByID(card.id);
+        var tip = card.forbid ? null : LiesOpen(goal) ? I18n.GetText(Strings.HintInSight) : unlocked ? GetTipsStrByTag(currentTag) : null;
+        tips.Open(tip, card.forbid ? Strings.Operationfailed : Strings.NoHint, card.forbid, card.GetCenterAnchorPosition().X, goal);
     }
+
+    // The riddle is solved but for the last tap: its tip would tell of what is done already.
+    bool LiesOpen(KWTrigger? goal) => tipClause is not null && goal is { ActiveInTree: true } && goal.Middle is var at
+        && Vector2.Clamp(at, new(area.Left, area.Bottom), new(area.Right, area.Top)) == at
+        && Stage.Now.HitsAt(at).FirstOrDefault(hit => hit.IsBelow(view)) == goal;
 
     public string GetTipsStrByTag(string clipName) => tipClause?.Of(clipName) ?? "No Language Configuration";
 
