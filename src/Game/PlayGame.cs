@@ -24,12 +24,12 @@ public sealed partial class Play
     }
 
     /// <summary>A developer's tool on its own screen.</summary>
-    public static Play Tool(string name, string? level = null, StageSetup? setup = null)
+    public static Play Tool(string name, string? level = null, StageSetup? setup = null, string? levels = null)
     {
         var tool = Peekarium.Tool.Named(name)!;
         var play = new Play((setup ?? new()) with { Screen = tool.Screen ?? new(1080, 1920) });
         play.game = new Game(play.Stage, play.Host);
-        play.game.OpenTool(tool, new(level));
+        play.game.OpenTool(tool, new(level, levels));
         return play.Frames(2);
     }
 

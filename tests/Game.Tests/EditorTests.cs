@@ -180,6 +180,7 @@ public sealed class EditorTests
         game.Tap("umbrella").Frames(1).Tap("copy").Tap("suitcase").Frames(1).Tap("remove clip").Tap("save");
         string scene = Source("01", "scene.json"), script = Source("01", "script.json");
         var mended = game.In(() => LevelSources.Mend(scene, script, Saved(game)));
+        Assert.Equal(mended, game.In(() => LevelSources.Mend(mended.Scene, mended.Script, Saved(game))));
         Assert.Equal(["umbrella"], Clips(mended.Scene).Except(Clips(scene)).Select(static line => line.Split('"')[5]));
         Assert.Equal(["suitcase"], Clips(scene).Except(Clips(mended.Scene)).Select(static line => line.Split('"')[5]));
         Assert.Equal(Ids(game).Order(), ((List<object?>)ExactJson.Parse(mended.Script)!).Select(static trigger => (int)(long)((OrderedDictionary<string, object?>)trigger!)["id"]!).Order());
@@ -202,7 +203,8 @@ public sealed class EditorTests
             editor.Remove(editor.EditClips.First(static clip => clip.info.clipName == "f-1"));
             editor.LocalSave();
         });
-        var scene = game.In(() => LevelSources.Mend(Source("01", "scene.json"), Source("01", "script.json"), Saved(game))).Scene;
+        var (scene, script) = game.In(() => LevelSources.Mend(Source("01", "scene.json"), Source("01", "script.json"), Saved(game)));
+        Assert.Equal((scene, script), game.In(() => LevelSources.Mend(scene, script, Saved(game))));
         Assert.EndsWith("""
              "tipsSort": [
               "f-2",
@@ -235,27 +237,69 @@ public sealed class EditorTests
         Assert.Equal([editor.GetPath("mine")], files.List("Modules"));
     }
 
+    static string Copy(string level, DirectoryInfo content)
+    {
+        var folder = content.CreateSubdirectory($"levels/decode/{level}").FullName;
+        foreach (var file in (string[])["scene.json", "script.json"]) File.WriteAllText(Path.Combine(folder, file), Source(level, file));
+        return folder;
+    }
+
+    [Fact]
+    public void What_was_written_into_the_sources_meanwhile_stays()
+    {
+        var content = Directory.CreateTempSubdirectory();
+        try
+        {
+            var scene = Path.Combine(Copy("01", content), "scene.json");
+            using var game = Play.Tool("editor", "01", new StageSetup { Files = files }, Path.Combine(content.FullName, "levels"));
+            Assert.True(MoveAndSave());
+            Assert.True(MoveAndSave());
+            File.WriteAllText(scene, File.ReadAllText(scene).Replace("\"clip\": \"suitcase\"", "\"clip\": \"trunk\""));
+            Assert.False(MoveAndSave());
+
+            Move();
+            game.Tap("clear").Frames(1);
+            Assert.True(game.Shown("umbrella"));
+            game.Tap("lose it").Frames(1);
+            Assert.False(game.Shown("umbrella"));
+
+            bool MoveAndSave()
+            {
+                var before = File.ReadAllText(scene);
+                Move();
+                game.Tap("save");
+                return File.ReadAllText(scene) != before;
+            }
+
+            void Move()
+            {
+                var at = game.Middle(game.Get("umbrella"));
+                game.Drag(at.X, at.Y, at.X + 40, at.Y - 20);
+            }
+        }
+        finally { content.Delete(recursive: true); }
+    }
+
     [Fact]
     public void With_fewer_goals_fewer_may_stay_open_for_a_star()
     {
         var content = Directory.CreateTempSubdirectory();
         try
         {
-            var folder = content.CreateSubdirectory("levels/decode/04").FullName;
-            foreach (var file in (string[])["scene.json", "script.json"]) File.WriteAllText(Path.Combine(folder, file), Source("04", file));
+            var folder = Copy("04", content);
             var rules = Path.Combine(content.CreateSubdirectory("tables").FullName, "PassLevelConfig.json");
             File.WriteAllText(rules, """{"levelID": "04", "oneValue": 3, "twoValue": 1, "threeValue": 0}, {"levelID": "05", "oneValue": 3, "twoValue": 1, "threeValue": 0}""");
             using var game = Open("04");
             game.Tap("save");
-            var level = Saved(game);
+            var (level, shipped) = (Saved(game), Saved(game));
             var goals = level.pages.SelectMany(static page => page.clipInfos).Where(static clip => clip.triggerInfo!.goalItem).ToList();
             foreach (var goal in goals[3..]) goal.triggerInfo!.goalItem = false;
-            game.In(() => LevelSources.Write(folder, level));
+            game.In(() => LevelSources.Write(folder, level, shipped));
             Assert.Equal("""{"levelID": "04", "oneValue": 2, "twoValue": 1, "threeValue": 0}, {"levelID": "05", "oneValue": 3, "twoValue": 1, "threeValue": 0}""", File.ReadAllText(rules));
 
             goals[0].triggerInfo!.goalItem = false;
             var scene = File.ReadAllText(Path.Combine(folder, "scene.json"));
-            Assert.Throws<FormatException>(() => game.In(() => LevelSources.Write(folder, level)));
+            Assert.Throws<FormatException>(() => game.In(() => LevelSources.Write(folder, level, shipped)));
             Assert.Equal(scene, File.ReadAllText(Path.Combine(folder, "scene.json")));
         }
         finally { content.Delete(recursive: true); }

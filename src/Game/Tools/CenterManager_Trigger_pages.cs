@@ -5,6 +5,12 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
 {
     readonly List<DecodePage> decodePages = [];
 
+    /// <summary>The scene as it was loaded or saved last, and as the sources hold it.</summary>
+    string kept = "", sourced = "";
+
+    /// <summary>What the author is asked before he loses work.</summary>
+    Action? asked;
+
     /// <summary>Where the authors keep the levels; none where only the level's file is written.</summary>
     public string? Levels { get; init; }
 
@@ -43,6 +49,8 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         foreach (var record in level.pages) LoadPage(record);
         foreach (var page in decodePages.OrderBy(static page => page.pageInfo.id)) page.ToFront();
         ShowPage(decodePages.MinBy(static page => page.pageInfo.id));
+        sourced = kept = Written();
+        if (SourceFolder is { } folder) TrySources(() => LevelSources.Check(folder, LevelFile.Parse(sourced)));
     }
 
     public void Clear()
@@ -86,24 +94,34 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         if (decodePages.Count == 0)
         {
             Stage.Now.Log(LogKind.Log, "root为空");
+            Stage.Now.Log(LogKind.Warning, "There is no page to save: 'as shipped' brings the level back.");
             return;
         }
         var level = ToLevel();
-        EditorFiles.Write(GetPath(ConfigName), $"{level}");
+        EditorFiles.Write(GetPath(ConfigName), kept = $"{level}");
         Stage.Now.Log(LogKind.Log, $"保存{ConfigName}成功");
         if (Levels is null) return;
-        if (PicturesOf(ConfigName) != Shown) Stage.Now.Log(LogKind.Warning, $"The sources of {ConfigName} stay as they are: this scene isn't theirs.");
-        else SaveSources($"{Levels}/{(gameType == 11 ? "fix" : "decode")}/{ConfigName}", level);
+        if (SourceFolder is not { } folder) Stage.Now.Log(LogKind.Warning, $"The sources of {ConfigName} stay as they are: this scene isn't theirs.");
+        else TrySources(() =>
+        {
+            LevelSources.Write(folder, level, LevelFile.Parse(sourced));
+            sourced = kept;
+            Stage.Now.Log(LogKind.Log, $"The next build takes it from {folder}.");
+        });
     }
 
-    static void SaveSources(string folder, LevelFile level)
+    string? SourceFolder => Levels is not null && PicturesOf(ConfigName) == Shown ? $"{Levels}/{(gameType == 11 ? "fix" : "decode")}/{ConfigName}" : null;
+
+    static void TrySources(Action use)
     {
-        try
-        {
-            LevelSources.Write(folder, level);
-            Stage.Now.Log(LogKind.Log, $"The next build takes it from {folder}.");
-        }
+        try { use(); }
         catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException) { Stage.Now.Log(LogKind.Error, $"The sources stay as they are: {e.Message}"); }
+    }
+
+    void AskToLose(Action work)
+    {
+        if (decodePages.Count == 0 || Written() == kept) work();
+        else asked = work;
     }
 
     protected override void Tell(EditClip clip)
@@ -138,11 +156,22 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         ConfigName = gui.Field("ConfigName", ConfigName);
         if (gui.Button(gameType == 11 ? "picture to mend" : "riddle")) gameType = gameType == 11 ? 1 : 11;
         if (!PlayButton(gui)) return;
-        gui.Row(1, 1, 1, 1);
-        if (gui.Button("load")) LocalLoad();
-        if (gui.Button("as shipped")) LoadShipped();
-        if (gui.Button("clear")) Clear();
-        if (gui.Button("save")) LocalSave();
+        if (asked is { } work)
+        {
+            gui.Row(2, 1, 1);
+            gui.Text("Lose what isn't saved?", Gui.Warning);
+            var (lose, keep) = (gui.Button("lose it"), gui.Button("keep it"));
+            if (lose) work();
+            if (lose || keep) asked = null;
+        }
+        else
+        {
+            gui.Row(1, 1, 1, 1);
+            if (gui.Button("load")) AskToLose(LocalLoad);
+            if (gui.Button("as shipped")) AskToLose(LoadShipped);
+            if (gui.Button("clear")) AskToLose(Clear);
+            if (gui.Button("save")) LocalSave();
+        }
         gui.Row(1, 1, 1);
         if (gui.Button("AllocateID")) AllocateID();
         if (gui.Button("RestartAllocateID")) RestarAllocateID();

@@ -34,15 +34,21 @@ public abstract partial class ClipEditor : ITriggerScene, IStep
     /// <summary>The scene as a level file holds it.</summary>
     public abstract LevelFile ToLevel();
 
+    /// <summary>The scene as it stands, without a word about what it lacks.</summary>
+    protected string Written()
+    {
+        silent = true;
+        try { return $"{ToLevel()}"; }
+        finally { silent = false; }
+    }
+
     /// <summary>Plays the scene as it stands now. The edited one waits meanwhile.</summary>
     public void Play()
     {
         if (!Edits || Above<EditorScreen>() is not { } screen) return;
         Choose(null);
         StopAnimations();
-        silent = true;
-        var level = LevelFile.Parse($"{ToLevel()}");
-        silent = false;
+        var level = LevelFile.Parse(Written());
         foreach (var page in Pages) page.Active = false;
         (Size, Scale, AnchoredPosition) = (new(1080, 1920), Vector3.One, default);
         services = new(screen.View, this, screen.Blink, () => area, id => playedPages.Find(page => page.pageInfo.id == id));

@@ -9,9 +9,11 @@ public static class LevelSources
     const int LeastGoals = 3;
     const string ClipStart = "  {\"id\": ", CardStart = " \"card\": ", ScrollStart = " \"scroll\": ", GoalsStart = " \"tipsSort\": [";
 
+    /// <param name="before">The level as the author opened it: what was written into the folder since then would be undone.</param>
     /// <exception cref="FormatException">Says what the folder can't hold; it stays as it was.</exception>
-    public static void Write(string folder, LevelFile level)
+    public static void Write(string folder, LevelFile level, LevelFile before)
     {
+        Check(folder, before);
         string scene = Path.Combine(folder, "scene.json"), script = Path.Combine(folder, "script.json");
         var mended = Mend(File.ReadAllText(scene), File.ReadAllText(script), level);
         var goals = level.pages.Sum(static page => page.clipInfos.Count(static clip => clip.triggerInfo is { goalItem: true }));
@@ -20,6 +22,13 @@ public static class LevelSources
         Replace(script, mended.Script);
         var rules = Path.Combine(folder, "../../../tables/PassLevelConfig.json");
         if (File.Exists(rules)) Replace(rules, Stars(File.ReadAllText(rules), Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)), goals));
+    }
+
+    /// <exception cref="FormatException">The folder holds another level than this.</exception>
+    public static void Check(string folder, LevelFile level)
+    {
+        var (scene, script) = (File.ReadAllText(Path.Combine(folder, "scene.json")), File.ReadAllText(Path.Combine(folder, "script.json")));
+        if (Mend(scene, script, level) != (scene, script)) throw new FormatException("they hold a newer level than this one. Build, start the editor again, and mend that one.");
     }
 
     // With fewer goals, fewer may stay open for a star.
@@ -65,7 +74,6 @@ public static class LevelSources
         Scene(lines, level);
         if (Array.FindIndex(lines, static line => line.StartsWith(CardStart, StringComparison.Ordinal)) is >= 0 and var card) lines[card] = Card(lines[card], ids);
         lines = Goals(lines, all);
-        foreach (var gone in clips.Except(found)) Stage.Now.Log(LogKind.Warning, $"The level has no '{gone.Clip}' any more, number {gone.Id}: its sources lose it.");
         return (string.Join('\n', lines), Triggers(script, ids, all.ToDictionary(static clip => clip.triggerInfo!.id, static clip => clip.triggerInfo!)));
 
         static bool IsClip(string line) => line.StartsWith(ClipStart, StringComparison.Ordinal) && line.Contains("\"clip\": ");
@@ -99,7 +107,7 @@ public static class LevelSources
                 if (found[i] is null && left.Find(line => same(line, clips[i])) is { } line && left.Remove(line)) found[i] = line;
         }
         return [.. found.Select((line, i) => line ?? (lines.Find(other => other.Clip == clips[i].clipName) is { } twin ? new(twin.Text, twin)
-            : throw new FormatException($"The sources know no clip '{clips[i].clipName}': a new one begins with its drawing there.")))];
+            : throw new FormatException($"scene.json has no clip '{clips[i].clipName}'. Give a copy the clipName of its original; a new picture begins with a line there.")))];
     }
 
     /// <summary>The clips in the order in which an editor meets them: page by page, layer by layer, each followed by what lies on it.</summary>
@@ -130,7 +138,7 @@ public static class LevelSources
         Set("width", (double)clip.width);
         Set("height", (double)clip.height);
         Set("pivot", new List<object?> { (double)clip.pivot.X, (double)clip.pivot.Y });
-        if (!Same((double)Turn((float)Convert.ToDouble(line.Members["rotate"])), (double)Turn(clip.startRotate.Z))) Set("rotate", (double)Turn(clip.startRotate.Z));
+        if (!Same((double)Turn((float)Convert.ToDouble(line.Members.GetValueOrDefault("rotate"))), (double)Turn(clip.startRotate.Z))) Set("rotate", (double)Turn(clip.startRotate.Z));
         // What lies on another must not come before it.
         if (clip.parentID == 0 || Number(line, "layer") < clip.layer) Set("layer", (long)clip.layer);
         Set("parent", (long)clip.parentID);
@@ -159,7 +167,9 @@ public static class LevelSources
         (double a, double b) => Math.Abs(a - b) < Exact,
         (long a, double b) => Math.Abs(a - b) < Exact,
         (List<object?> a, List<object?> b) => a.Count == b.Count && a.Zip(b).All(static pair => Same(pair.First, pair.Second)),
-        (OrderedDictionary<string, object?> a, OrderedDictionary<string, object?> b) => b.All(member => a.ContainsKey(member.Key) ? Same(a[member.Key], member.Value) : member.Value is null or false or 0L or List<object?> { Count: 0 }),
+        (OrderedDictionary<string, object?> a, OrderedDictionary<string, object?> b) => b.All(member => Same(a.GetValueOrDefault(member.Key), member.Value)),
+        // What an author leaves out is nothing.
+        (null, _) => now is null or false or 0L or 0.0 or List<object?> { Count: 0 },
         _ => Equals(old, now),
     };
 
