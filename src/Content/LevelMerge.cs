@@ -18,9 +18,11 @@ static class LevelMerge
 
     static string Merge(LevelScene scene, Source script)
     {
-        var triggers = script.Json.AsArray().ToDictionary(trigger => (int)trigger!["id"]!, trigger => trigger!);
+        var triggers = script.Json.AsArray().ToLookup(trigger => (int)trigger!["id"]!, trigger => trigger!);
+        if (scene.Clips.Find(clip => !triggers.Contains(clip.Id)) is { } idle)
+            throw script.Wrong(0, $"'{idle.Clip}' has no trigger. One that does nothing is {{\"id\": {idle.Id}, \"goalItem\": false, \"loop\": false, \"clauses\": []}}.");
         // Layer by layer, each clip where its author put it.
-        var clips = scene.Clips.OrderBy(clip => clip.Layer).ToLookup(clip => clip.Page, clip => (JsonNode)Clip(scene, clip, triggers[clip.Id].DeepClone()));
+        var clips = scene.Clips.OrderBy(clip => clip.Layer).ToLookup(clip => clip.Page, clip => (JsonNode)Clip(scene, clip, triggers[clip.Id].First().DeepClone()));
         JsonNode[] pages = [.. scene.Grounds().Select(page => new JsonObject
         {
             ["mainWidth"] = (double)page.Painted.Width,

@@ -24,7 +24,9 @@ static class Program
             return 1;
         }
         var errors = new Workshop(Path.GetFullPath(args[1])).Run(jobs);
-        foreach (var error in errors.Order()) Console.WriteLine(error);
+        // A mistake in one file is often felt in many.
+        foreach (var same in errors.Distinct().Order(StringComparer.Ordinal).GroupBy(static error => error[error.IndexOf(": error", StringComparison.Ordinal)..]))
+            Console.WriteLine(same.Count() == 1 ? same.First() : $"{same.First()} {same.Count() - 1} more files have the same.");
         Console.WriteLine($"Content: {watch.Elapsed.TotalSeconds:0.00} s");
         return errors.Count > 0 ? 1 : 0;
     }

@@ -38,8 +38,8 @@ sealed class Sources(string root)
 
 sealed class Source(string file, string path)
 {
-    readonly Lazy<byte[]> bytes = new(() => File.ReadAllBytes(file));
-    readonly Lazy<string[]> lines = new(() => File.ReadAllLines(file));
+    readonly Lazy<byte[]> bytes = new(() => File.ReadAllBytes(Known(file, path)));
+    readonly Lazy<string[]> lines = new(() => File.ReadAllLines(Known(file, path)));
     Drawing? drawing;
 
     /// <summary>From the root of the sources, with forward slashes.</summary>
@@ -50,6 +50,9 @@ sealed class Source(string file, string path)
     public string[] Lines => lines.Value;
     public JsonNode Json => Read(() => JsonNode.Parse(Text)!);
     public Drawing Drawing => drawing ??= Read(() => Drawing.Parse(Text));
+
+    static string Known(string file, string path) =>
+        File.Exists(file) ? file : throw new SourceException($"{file}: error CONTENT: There is no {path}; its neighbours show what belongs in it.");
 
     public byte[] Hash => SHA256.HashData(Bytes);
 
