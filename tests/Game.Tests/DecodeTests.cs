@@ -62,7 +62,7 @@ public sealed class DecodeTests
         game.Wait(2).In(static () => Services.Store.SetInt("CheckNeedComment", 1));
         var heads = game.In(static () => OnlineParaManager.I.decodeIndexList.ToArray());
         game.In(() => ConfigurationManager.I.UnlockLevel_Decode(heads[6], autoSave: true));
-        Win(game, heads[5]).Wait(3).Tap("next").Until("UICommentViceWindow2").Wait(1);
+        Win(game, heads[5]).Wait(3).Tap("next").Until("UICommentViceWindow2").Wait(1.3);
         game.Tap("m_SelectedBar/5").Tap("m_CommentBtn").UntilGone("UICommentViceWindow2", 3);
         game.Until(() => Window is { IsInGame: true, m_LevelData.assetName: var level } && level.Head() == heads[6]);
     }

@@ -71,9 +71,7 @@ public sealed class DuelTests : IDisposable
         const int Score = 3 * 500 + 17 * 66 + 18 * 100 + 19 * 135;
         Assert.Equal((Score, 1, 1, 3), (Stored("flag_weekScore_different"), Stored("flag_totalScore_different"), Stored("pvplevelid"), game.In(static () => ConfigurationManager.I.props.pvpStarCount)));
         Assert.Equal(9, game.Host.Heard.Count(static told => told.StartsWith("1029 0 {\"event\":\"PVPUserBack\"")));
-        game.Until("againBtn").Wait(1);
-        Assert.Equal($"{Score}", game.Text("ScoreText"));
-        game.Until("UIPackageWindow").Wait(2.5).Tap("giveupBtn").UntilGone("UIPackageWindow");
+        game.Until(() => game.Text("ScoreText") == $"{Score}").Wait(5);
         game.Tap("againBtn").Until("UIPVPLoadWindow").UntilGone("UIPVPLoadWindow").Wait(0.6);
         Assert.False(Next!.completed);
     }
@@ -142,9 +140,8 @@ public sealed class DuelTests : IDisposable
             game.Tap(clip);
             if (Next is null) LetThemWin(0);
         }
-        // Who goes on at once meets no present on the way.
-        game.Until("againBtn").Wait(0.3).Tap("againBtn").Until("UIPVPLoadWindow").Wait(0.5);
-        Assert.False(game.Shown("UIPackageWindow"));
+        // Nor does he have to see the whole show.
+        game.Until("againBtn").Wait(0.7).Press(Key.Enter).Until("UIPVPLoadWindow", 2);
     }
 
     [Theory]

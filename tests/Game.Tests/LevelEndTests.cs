@@ -42,32 +42,29 @@ public sealed class LevelEndTests : IDisposable
         Win(3, before: 0).Wait(0.7);
         Assert.Equal(("Lv.1", "8/10"), (game.Text("level/title"), game.Text("level/process/Text")));
         Assert.Contains("call 251658248", game.Host.Heard);
-        game.UntilGone("maskImg", 5);
+        game.Until("level/up");
         Assert.Equal("Level up!", game.Text("level/up"));
         game.Wait(2);
         Assert.Equal(("Lv.2", "11/20"), (game.Text("level/title"), game.Text("level/process/Text")));
     }
 
-    [Fact]
-    public void Without_a_table_of_levels_the_way_is_free_all_the_same()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_goes_on_while_the_stars_land_meets_nothing_on_the_way(bool key)
     {
-        game.In(() => ConfigurationManager.I.levelBonusCfg.Clear());
-        Win(3, before: 0).UntilGone("maskImg", 5);
-    }
-
-    [Fact]
-    public void Without_new_stars_the_way_is_free_at_once_and_next_acts_once()
-    {
-        Own(2);
-        Win(2, before: 3).UntilGone("maskImg", 2.5).Tap("frame/next").Tap("frame/next").UntilGone("UIGameSuccessBWindow", 1);
-        Assert.Equal("next ", did);
+        // The museum would be told of.
+        Own(9);
+        game.In(static () => ConfigurationManager.I.levelInfos_decode.infos.Take(3).ToList().ForEach(static level => level.passLevel = true));
+        Win(3, before: 0).Wait(0.9);
+        for (var press = 0; press < 2; press++) _ = key ? game.Press(Key.Enter) : game.Tap("frame/next");
+        game.UntilGone("UIGameSuccessBWindow", 1).Wait(1);
+        Assert.Equal(("next ", false), (did, game.Shown("UIUnlockModeWindow")));
         Assert.True(game.In(() => GameCenterController.I.CanPopWindow));
     }
 
     [Fact]
     public void The_back_key_leaves_a_won_level_alone_also_after_a_reward_over_it()
     {
-        Win(1, before: 1).UntilGone("maskImg", 3).In(() => PropsHelper.AcquireProp(2));
+        Win(1, before: 1).Wait(0.7).In(() => PropsHelper.AcquireProp(2));
         game.Wait(1).Tap(540, 1500).UntilGone("UIAcquireItemWindow").Press(Key.Back).Wait(1);
         Assert.True(game.Shown("UIGameSuccessBWindow"));
     }
@@ -78,7 +75,7 @@ public sealed class LevelEndTests : IDisposable
     [InlineData("museum", "", false)]
     public void Other_buttons_lead_elsewhere(string button, string action, bool leaves)
     {
-        Win(1, before: 1).UntilGone("maskImg", 3).Tap("frame/" + button).Wait(0.6);
+        Win(1, before: 1).Wait(0.7).Tap("frame/" + button).Wait(0.6);
         Assert.Equal((action, !leaves), (did, game.Shown("UIGameSuccessBWindow")));
     }
 
@@ -90,7 +87,7 @@ public sealed class LevelEndTests : IDisposable
     {
         game.In(() => PropsHelper.ChangeProp_Glass(glasses, force: true));
         var level = game.In(static () => ConfigurationManager.I.decodeConfig[2].levels[0]);
-        Win(1, before: 1, level.levelID).UntilGone("maskImg", 3);
+        Win(1, before: 1, level.levelID).Wait(0.7);
         Assert.False(game.Shown("frame/next"));
         game.Tap("frame/" + button).Wait(1);
         var opened = button == "unlockByVideo" || glasses > 0;
@@ -103,7 +100,7 @@ public sealed class LevelEndTests : IDisposable
     {
         var level = game.In(static () => ConfigurationManager.I.decodeConfig[2].levels[0]);
         game.Host.EndsVideos = false;
-        Win(1, before: 1, level.levelID).UntilGone("maskImg", 3).Tap("frame/unlockByVideo").Wait(0.5).Tap("frame/menu").UntilGone("UIGameSuccessBWindow").In(game.Host.EndVideo);
+        Win(1, before: 1, level.levelID).Wait(0.7).Tap("frame/unlockByVideo").Wait(0.5).Tap("frame/menu").UntilGone("UIGameSuccessBWindow").In(game.Host.EndVideo);
         Assert.Equal((true, "menu "), game.Wait(0.1).In(() => (ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level.assetName)!.unlockLevel, did)));
     }
 
@@ -112,7 +109,7 @@ public sealed class LevelEndTests : IDisposable
     {
         var level = game.In(static () => ConfigurationManager.I.decodeConfig[2].levels[0]);
         game.In(() => AcquirePicHelper.SetDecodeAcquireState(level.assetName, AcquireState.TimeComplete));
-        Win(1, before: 1, level.levelID).UntilGone("maskImg", 3).Tap("frame/next").Wait(1);
+        Win(1, before: 1, level.levelID).Wait(0.7).Tap("frame/next").Wait(1);
         Assert.Equal(("next ", AcquireState.Acquired), (did, game.In(() => AcquirePicHelper.GetDecodeAcquireState(level.assetName))));
     }
 
@@ -121,7 +118,7 @@ public sealed class LevelEndTests : IDisposable
     {
         game.In(() => PropsHelper.ChangeProp_Glass(0, force: true));
         var level = game.In(static () => ConfigurationManager.I.decodeConfig[2].levels[0]);
-        Win(1, before: 1, level.levelID).UntilGone("maskImg", 3).Tap("frame/unlockByProp").Until("UIShopWindow_headline").Wait(1);
+        Win(1, before: 1, level.levelID).Wait(0.7).Tap("frame/unlockByProp").Until("UIShopWindow_headline").Wait(1);
         game.Tap("UIShopWindow_headline/Container/close").UntilGone("UIShopWindow_headline");
         Assert.True(game.Shown("UIGameSuccessBWindow"));
     }

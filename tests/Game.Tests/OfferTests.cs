@@ -207,12 +207,12 @@ public sealed class OfferTests : IDisposable
     {
         game.In(static () =>
         {
-            ABAnswers.Set(nameof(ABTestCell_DecodeLeave2), nameof(ABTestCell_DecodeLeave2.GetShowLevelID), 1);
+            ABAnswers.Set(nameof(ABTestCell_DecodeLeave3), nameof(ABTestCell_DecodeLeave3.NeedUsePersistentThreePackage), false);
             ConfigurationManager.I.levelInfos_decode.infos.Take(2).ToList().ForEach(static level => level.unlockLevel = level.passLevel = true);
             UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
         });
         game.Open(WindowID_GameSuccessB, new GameSuccessContextData(3, 0, new(), "", "1-1", "1", 0, 0, ZQ_AREA_ID.Decode));
-        game.Until("UIPackageWindow").Wait(0.5).Tap("giveupBtn").UntilGone("UIPackageWindow").UntilGone("maskImg", 5);
+        game.Until("UIPackageWindow").Wait(0.6).Tap("giveupBtn").UntilGone("UIPackageWindow").Tap("frame/next").UntilGone("UIGameSuccessBWindow");
     }
 
     [Fact]

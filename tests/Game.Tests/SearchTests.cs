@@ -37,7 +37,7 @@ public sealed class SearchTests : IDisposable
     void FindAll()
     {
         while (Next is { } clip) Find(clip);
-        game.Until("UIGameSuccessBWindow").UntilGone("maskImg").Wait(0.5);
+        game.Until("UIGameSuccessBWindow").Wait(0.7);
     }
 
     void PlayOn(IEnumerable<NormalLevelConfig> levels, Func<ConfigurationManager, string, NormalLevelInfo?> progress)
@@ -193,7 +193,7 @@ public sealed class SearchTests : IDisposable
         game.Tap("m_ScanPanel").Wait(0.8);
         // The host may pause at any moment.
         game.Host.Tell(SystemDefine.ReceivePause, 0);
-        game.Until("UIPauseWindow").Wait(0.3).Tap("UIPauseWindow/Container/restart").Wait(6);
+        game.Until("UIPauseWindow").Wait(0.6).Tap("UIPauseWindow/Container/restart").Wait(6);
         Assert.Empty(game.In(() => Window.All<FindScanItem>(inactive: false)));
         game.Press(Key.Back).Until("UIPauseWindow");
     }

@@ -51,7 +51,7 @@ public sealed class WindowTests
     [Fact]
     public void The_way_back_shows_what_each_window_had_hidden()
     {
-        game.Open(Page).Open(Popup).Open(OtherPage);
+        game.Open(Page).Open(Popup).Open(OtherPage).Wait(0.5);
         Assert.Equal($"{OtherPage}", Shown);
         game.Press(Key.Back).Wait(1);
         Assert.Equal($"{Page} {Popup}", Shown);
@@ -83,7 +83,7 @@ public sealed class WindowTests
     [Fact]
     public void A_shown_window_only_takes_the_new_context()
     {
-        game.Open(Page).Open(Page, new FacebookWindowContextData(7));
+        game.Open(Page).Open(Page, new FacebookWindowContextData(7)).Wait(0.5);
         Assert.Equal(["show", "update 7"], game.In(() => Windows.GetGameWindowScript<TestPage>(Page)!.Calls));
         game.Press(Key.Back).Wait(1);
         Assert.Equal($"{WindowID_Menu}", Shown);
@@ -92,7 +92,7 @@ public sealed class WindowTests
     [Fact]
     public void A_window_destroyed_by_others_is_made_anew_and_not_gone_back_to()
     {
-        game.Open(Page).Open(OtherPage);
+        game.Open(Page).Open(OtherPage).Wait(0.5);
         game.In(() => Windows.GetGameWindow(Page)!.Destroy());
         game.Press(Key.Back).Wait(1);
         Assert.Equal($"{WindowID_Menu}", Shown);
@@ -113,6 +113,16 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void What_comes_by_itself_takes_no_press_in_its_first_half_second()
+    {
+        game.Open(Popup).Wait(0.3).Tap("Container/button").Press(Key.Back);
+        var popup = game.In(() => Windows.GetGameWindowScript<TestPopup>(Popup)!);
+        Assert.Equal((0, true), (popup.Clicks, popup.isShown));
+        game.Wait(0.2).Tap("Container/button");
+        Assert.Equal(1, popup.Clicks);
+    }
+
+    [Fact]
     public void A_leaving_popup_is_deaf_and_can_be_asked_for_anew()
     {
         game.Open(Popup).Wait(0.7);
@@ -129,7 +139,7 @@ public sealed class WindowTests
     [Fact]
     public void A_window_may_refuse_to_be_left_and_close_itself_instead()
     {
-        game.Open(Popup);
+        game.Open(Popup).Wait(0.5);
         var (asked, closes) = (0, false);
         game.In(() => Windows.GetGameWindow(Popup)!.RegisterReturnLogic(() =>
         {

@@ -4,7 +4,7 @@ namespace Peekarium.Engine;
 public sealed class PointerInput(Stage stage)
 {
     const float DragBegins = 10;
-    const int FirstPinned = 90;
+    const int Tapping = 89, FirstPinned = 90;
 
     enum What { Down, Move, Up, Wheel, Key, Text, Composed }
     readonly record struct Event(What What, int Finger, Vector2? At, string Text = "", Vector2 Turn = default);
@@ -38,6 +38,9 @@ public sealed class PointerInput(Stage stage)
     /// <summary>True all frame when a first finger went down in it, whoever took the press.</summary>
     public bool WentDown { get; private set; }
 
+    /// <summary>True while something that the player did is being answered. What happens at other times comes by itself.</summary>
+    public bool Answers { get; private set; }
+
     /// <summary>A press beside the screen touches nothing; a finger that went down on it stays on it.</summary>
     public void Down(Vector2 at, int finger = 0)
     {
@@ -46,6 +49,13 @@ public sealed class PointerInput(Stage stage)
 
     public void Move(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Move, finger, Inside(at)));
     public void Up(Vector2 at, int finger = 0) => queue.Enqueue(new(What.Up, finger, Inside(at)));
+
+    /// <summary>A short press that no finger did.</summary>
+    public void Tap(Vector2 at)
+    {
+        Down(at, Tapping);
+        Up(at, Tapping);
+    }
 
     Vector2 Inside(Vector2 at) => Vector2.Clamp(at, default, stage.Screen);
 
@@ -94,11 +104,13 @@ public sealed class PointerInput(Stage stage)
         pinch.Step();
         ListTouches();
         WentDown = false;
+        Answers = true;
         while (queue.Count > 0 && !TooEarly(queue.Peek()))
         {
             try { Handle(queue.Dequeue()); }
             catch (Exception e) { stage.Fail(e); }
         }
+        Answers = false;
     }
 
     void ListTouches()
@@ -143,11 +155,12 @@ public sealed class PointerInput(Stage stage)
         pinch.Stop();
         if (held.TrueForAll(static other => other.Phase == TouchPhase.Ended)) WentDown = true;
         var top = Top(at);
+        var heard = top is { Deaf: false } ? top : null;
         var press = new Held
         {
-            Pointer = new Pointer { Finger = finger, Position = at, Start = at, Pressed = top, Hit = top },
-            Press = top?.Above<IPress>(),
-            Click = top?.Above<IClick>(),
+            Pointer = new Pointer { Finger = finger, Position = at, Start = at, Pressed = heard, Hit = top },
+            Press = heard?.Above<IPress>(),
+            Click = heard?.Above<IClick>(),
             FrameStart = at,
             Phase = TouchPhase.Began,
         };

@@ -4,6 +4,7 @@ namespace Peekarium.Engine;
 public partial class Node
 {
     float alpha = 1;
+    double deafUntil;
     bool layoutStale, clips, hits, spoilt, blocksHits = true;
 
     /// <summary>Reaches down the tree, like the two that follow.</summary>
@@ -31,6 +32,19 @@ public partial class Node
             for (var node = this; node is not null; node = node.parent)
                 if (!node.Interactable) return false;
             return true;
+        }
+    }
+
+    /// <summary>For so long no press is heard on this node and all below it.</summary>
+    public void StayDeaf(float seconds) => deafUntil = Home.Time + seconds;
+
+    public bool Deaf
+    {
+        get
+        {
+            for (var node = this; node is not null; node = node.parent)
+                if (node.deafUntil > Home.Time) return true;
+            return false;
         }
     }
 

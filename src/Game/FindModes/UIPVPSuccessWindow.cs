@@ -13,17 +13,12 @@ public sealed class PVPGameSuccessContextData(
 public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
 {
     const int LongestRise = 12;
-    // What the frame has room for: the player's level, the score, the rank, and what to do next.
-    const float Level = 270, Score = 462, Rank = 626, Whole = 1000;
 
-    readonly Blocker maskImg;
     readonly Portrait winner;
     readonly StarRow stars;
     readonly PlayerLevelBar process;
     readonly Label ScoreText = Number("ScoreText"), RankText = Number("RankText");
     readonly Well ScoreTextTitle, RankTextTitle;
-    readonly PushButton againBtn;
-    readonly GrowingFrame frame;
     readonly Particles RibbonParticle;
     int score, oldRank, rank;
 
@@ -54,17 +49,15 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
                             stars = new StarRow("stars", size: 170) { Y = 190 },
                         ],
                     },
-                    frame = new GrowingFrame("frame", 940, Level, Whole) { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) },
+                    new PopupFrame("frame", 940, 1000),
                     process = new PlayerLevelBar("process") { Y = 350 },
                     ScoreTextTitle = Result("ScoreTextTitle", Strings.Score, "star", 150, ScoreText),
                     RankTextTitle = Result("RankTextTitle", Strings.Rank_Title, "trophy", -14, RankText),
-                    againBtn = new GreenButton("againBtn", Strings.Common_Again) { Size = new(620, 176), Y = -300, Active = false, Clicked = () => Close(Given.callback?.callback_1) },
+                    new MainButton("againBtn", Strings.Common_Again) { TakesEnter = true, Height = 176, Y = -300, Clicked = () => Close(Given.callback?.callback_1) },
                     new CloseButton("closeBtn") { Clicked = () => Close(Given.callback?.closeCallback) },
                 ],
             },
-            maskImg = new Blocker("maskImg"),
         ];
-        againBtn.Text.FontSize = 64;
     }
 
     static Label Number(string name) => new Heading(name, fontSize: 60) { Size = new(360, 90), X = 216 };
@@ -72,7 +65,6 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
     static Well Result(string name, string title, string icon, float y, Label number) => new(name, 820, 140)
     {
         Y = y,
-        Alpha = 0,
         Children =
         [
             new Image("icon") { Sprite = Resources.Sprite(icon), Size = new(110), X = -334, Hits = false },
@@ -94,6 +86,8 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
         rank = RankHelper.currentRankIndex_different;
         if (TurnTableHelper.TurnTableEventVaild()) TurnTableHelper.ChangeStarCount(given.starCount, false);
 
+        ScoreText.Text = "0";
+        ShowRank(0);
         winner.Show(ConfigurationManager.I.props.currentHeadIndex);
         process.Show(Math.Max(TotalStars - given.starCount, 0));
         RibbonParticle.Play();
@@ -114,19 +108,12 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
         process.Gain(TotalStars, Given.starCount, [.. stars.Children.Take(Given.starCount)], () => filled = true);
         yield return Wait.Seconds(0.8f);
         yield return Wait.Until(() => filled);
-        maskImg.Active = false;
 
-        ScoreText.Text = "0";
-        Grow(Score);
-        ScoreTextTitle.FadeTo(1, 0.2f);
-        yield return Wait.Seconds(0.3f);
+        Tell(ScoreTextTitle);
         this.Count(0, score, 1, now => ScoreText.Text = $"{(int)now}").Ease(Ease.Linear);
-        yield return Wait.Seconds(0.9f);
+        yield return Wait.Seconds(1.2f);
 
-        ShowRank(0);
-        Grow(Rank);
-        RankTextTitle.FadeTo(1, 0.2f);
-        yield return Wait.Seconds(0.3f);
+        Tell(RankTextTitle);
         var risen = rank > RankHelper.maxRankCount ? Stage.Now.Random.Next(LongestRise) + 1 : oldRank - rank;
         for (var places = 0; places <= risen; places++)
         {
@@ -134,21 +121,16 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
             yield return Wait.Seconds(0.1f);
         }
 
-        Grow(Whole);
-        againBtn.Active = true;
-        againBtn.Scale = default;
-        againBtn.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
-        if (!KelboAgent.HasIncentiveVideo()) yield break;
+        if (!UIPackageWindow.FollowsWins || !KelboAgent.HasIncentiveVideo()) yield break;
         yield return Wait.Seconds(0.5f);
         // A quick player is on his way to the next duel.
         if (!Leaving) UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(Given.levelStr, Given.packageStr, null, null, 0, ZQ_AREA_ID.PVP));
     }
 
-    // Nothing stands empty: the card grows with what it tells.
-    void Grow(float height)
+    static void Tell(Well result)
     {
         AudioManager.I.PlaySound("pop");
-        frame.Grow(height);
+        result.ScaleTo(1.05f, 0.1f).Loop(2, Loop.BackAndForth);
     }
 
     void ShowRank(int risen) =>

@@ -47,13 +47,13 @@ public sealed class PlayerLevelBar : Node
     }
 
     /// <summary>The last of these stars fly into the bar, which fills up to the new total and may reach the next level.</summary>
-    public void Gain(int total, int gained, IReadOnlyList<Node> from, Action done)
+    public void Gain(int total, int gained, IReadOnlyList<Node> from, Action? done = null)
     {
         for (var k = 0; k < Math.Min(gained, from.Count); k++) Fly(from[from.Count - 1 - k], 0.1f * k);
         var before = Math.Max(total - gained, 0);
         if (LevelOf(before) is not { } old || LevelOf(total) is not { } now)
         {
-            done();
+            done?.Invoke();
             return;
         }
         var risen = total >= old.maxCount && now != old;
@@ -64,10 +64,10 @@ public sealed class PlayerLevelBar : Node
         }
         else
         {
-            done();
+            done?.Invoke();
         }
         var count = this.Count(risen ? 0 : before, total, 0.3f, stars => process.Show(stars, now.maxCount)).Ease(Ease.OutCubic).Delay(0.5f);
-        if (risen) count.Then(done);
+        if (risen && done is not null) count.Then(done);
     }
 
     IEnumerator<Wait> Rise()

@@ -6,7 +6,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
     // With the picture and without it.
     const float Tall = 1250, Low = 740;
 
-    readonly Blocker maskImg;
     readonly PopupFrame frame;
     readonly Image photo;
     readonly LevelPreview picture;
@@ -53,8 +52,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
                                 Size = new(640, 464), Surface = new SheetSurface(8), Anchor = new(0.5f, 1), Y = -532, Rotation = new(0, 0, -3),
                                 Children = [picture = new LevelPreview("picture") { Size = new(604, 406), Y = 11, Corner = 6 }],
                             },
-                            next = new GreenButton("next", Strings.M_33, "next") { Anchor = new(0.5f, 0), Clicked = Once(() => GoOn(data.callback?.NextAction)) },
-                            festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1, "next") { Anchor = new(0.5f, 0), Clicked = Once(() => Close(data.callback?.NextAction)) },
+                            next = new GreenButton("next", Strings.M_33, "next") { TakesEnter = true, Anchor = new(0.5f, 0), Clicked = Once(() => GoOn(data.callback?.NextAction)) },
+                            festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1, "next") { TakesEnter = true, Anchor = new(0.5f, 0), Clicked = Once(() => Close(data.callback?.NextAction)) },
                             wait = new Row("wait")
                             {
                                 Size = new(700, 64), Anchor = new(0.5f, 0), Y = 430, Spacing = 12,
@@ -78,7 +77,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
                     festivalTip,
                 ],
             },
-            maskImg = new Blocker("maskImg"),
         ];
         foreach (var whole in (PushButton[])[next, festivalAllPass]) (whole.Size, whole.Y, whole.Text.FontSize) = (new(600, 174), 354, 64);
         foreach (var half in (PushButton[])[unlockByVideo, unlockByProp]) (half.Size, half.AnchoredPosition) = (new(376, 146), new(half == unlockByVideo ? -202 : 202, 320));
@@ -161,12 +159,12 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
     {
         yield return Wait.For(Run(stars.Earn(data.starCount, Land)));
         yield return Wait.Seconds(0.2f);
-        // Whoever is told of a new mode has a window over this one.
+        // Whoever is on his way is told next time.
+        if (Leaving) yield break;
         if (UnlockModeUtils.CheckAllGameModeUnlockState(null, true, data.callback))
         {
             ShowMuseum();
             level.Show(GameCenterController.I.GetStarCount());
-            maskImg.Active = false;
         }
         else if (MayOfferPackage)
         {
@@ -191,12 +189,11 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         if (photo.Active) picture.Add(new Gleam(picture.Size, 0.7f));
     }
 
-    bool MayOfferPackage => data.packageStr is { Length: > 0 } && data.starCount > 2 && KelboAgent.HasIncentiveVideo()
+    bool MayOfferPackage => data.packageStr is { Length: > 0 } && data.starCount > 2 && UIPackageWindow.FollowsWins && KelboAgent.HasIncentiveVideo()
         && ConfigurationManager.I.GetPassedLevelCount() > ABTestCell_DecodeLeave2.GetShowLevelID("ThreeStar");
 
     void FillLevel()
     {
-        if (Gained > 0) level.Gain(GameCenterController.I.GetStarCount(), Gained, [.. stars.Children.Take(data.starCount)], () => maskImg.Active = false);
-        else maskImg.Active = false;
+        if (Gained > 0) level.Gain(GameCenterController.I.GetStarCount(), Gained, [.. stars.Children.Take(data.starCount)]);
     }
 }

@@ -1,11 +1,14 @@
 namespace Peekarium;
 
-/// <summary>The present after a win. For two seconds there is no way past it.</summary>
+/// <summary>The present for a win. There may be no way past it for two seconds.</summary>
 public sealed class UIPackageWindow : PackageWindow
 {
     const float DelayShowCloseBtn = 2;
 
     public UIPackageWindow() => PageType = 3;
+
+    /// <summary>It is shown after a win. Else it waits on the cards of the levels.</summary>
+    public static bool FollowsWins => !ABTestCell_DecodeLeave3.NeedUsePersistentThreePackage();
 
     string ADkey => ZQReportHelper.GetThreeStarPackageADKey(Area);
 

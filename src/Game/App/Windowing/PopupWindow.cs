@@ -43,7 +43,7 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
     protected override bool OnBack()
     {
         if (TakesPartInNavigation || WayOut is not { ActiveInTree: true } button) return false;
-        button.Click();
+        if (!Deaf) button.Click();
         return true;
     }
 

@@ -59,11 +59,20 @@ public abstract class UIWindowBase : Node
 
     public virtual void ShowWindow(BaseWindowContextData? contextData)
     {
+        if (!FullScreen) SeenFirst(this);
         WatchAD = false;
         isShown = true;
         Showings++;
         Active = true;
         if (PageType != 0) AdjustHelper.SendPageOpenEvent(PageName, PageType);
+    }
+
+    /// <summary>What comes by itself takes no press at first: the finger was on its way to something else.</summary>
+    /// <param name="delay">It comes so much later.</param>
+    internal static void SeenFirst(Node window, float delay = 0)
+    {
+        const float Seconds = 0.5f;
+        if (!Stage.Now.Pointers.Answers) window.StayDeaf(delay + Seconds);
     }
 
     /// <summary>Destroyed once it is hidden. The others are kept for their next showing.</summary>
