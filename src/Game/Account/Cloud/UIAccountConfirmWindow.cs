@@ -37,9 +37,9 @@ public sealed class UIAccountConfirmWindow : PopupWindow<AccountConfirmWindowCon
 
     protected override void Take(AccountConfirmWindowContextData given)
     {
-        var saves = given.type == 2;
+        var saves = given.type != 1;
         (m_Des2Text.Active, m_DesText.Y) = (saves, saves ? 150 : 110);
-        m_DesText.Key = given.type switch { 1 => Strings.Account_24, 2 => Strings.Account_26, _ => Strings.Account_Damaged };
-        m_ConfirmBtn.Text.Key = given.type == 1 ? Strings.Account_25 : Strings.Account_27;
+        (m_DesText.Key, m_ConfirmBtn.Text.Key) = saves ? (Strings.Account_26, Strings.Account_27) : (Strings.Account_24, Strings.Account_25);
+        if (given.type == 3) m_DesText.Text = $"{I18n.GetText(Strings.Account_Damaged)}\n{m_DesText.Text}";
     }
 }
