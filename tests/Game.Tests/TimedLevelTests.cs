@@ -36,6 +36,15 @@ public sealed class TimedLevelTests
         Assert.True(info is { passLevel: true, starCount: 3, passLevelTime: >= 0 and < 40 }, $"{info.starCount} {info.passLevelTime}");
     }
 
+    [Theory, InlineData(WindowID_LimitTimeMode, "60"), InlineData(WindowID_FifthMode, "2:00")]
+    public void The_clock_waits_for_who_went_away_before_it_began(WindowID level, string time)
+    {
+        using var game = Play.Taught(first: static () => SystemDefine.WriteTutorial(TutorialFlag.Endless));
+        game.Open(level).Until("UILoadWindow").In(static () => Stage.Now.Publish(new FocusChanged(false)));
+        game.Until("UIPauseWindow").Wait(10);
+        Assert.Equal(time, game.In(() => game.Stage.Root.All<Clock>(inactive: false).Single().Text.Text));
+    }
+
     [Fact]
     public void A_closed_shell_is_a_wrong_tap_and_a_lost_level_can_be_tried_again()
     {

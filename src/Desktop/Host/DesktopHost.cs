@@ -43,7 +43,7 @@ public sealed class DesktopHost : IHost, IDisposable
         month = stage.Clock.GetLocalNow().Month;
         using (stage.Enter())
         {
-            stage.Root.On<FocusChanged>(PauseClock);
+            stage.Root.On<FocusChanged>(PauseDuel);
             stage.Root.On<FocusChanged>(BringWheel);
         }
         owned = new(files);
@@ -74,10 +74,10 @@ public sealed class DesktopHost : IHost, IDisposable
         Tell(HostTexts.Now.Full);
     }
 
-    // Nobody loses to a clock, or to rivals, while he is in another program.
-    void PauseClock(FocusChanged focus)
+    // Nobody loses to rivals while he is in another program.
+    void PauseDuel(FocusChanged focus)
     {
-        if (!focus.Gained && GameCenterController.I.InGameWindow is TimedGameWindow or UIPVPDifferentModeWindow) Say(SystemDefine.ReceivePause, 0);
+        if (!focus.Gained && GameCenterController.I.InGameWindow is UIPVPDifferentModeWindow) Say(SystemDefine.ReceivePause, 0);
     }
 
     // A wheel of fortune comes with each month. A game that was left open asks for it anew when its player is back.

@@ -100,7 +100,7 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
     void LoadImage(Sprite?[] sprites, LevelTextureConfig config)
     {
         var picture = new Vector2(config.width, config.height);
-        root.Show(sprites.MainTexture(), picture, FitScale(picture));
+        ShowPicture(sprites.MainTexture(), picture);
         // Ornaments have a number, too; the whole puzzle has none.
         config.part.Remove(config.part.Find(static part => part.name == "puzzle")!);
         var goals = 0;
@@ -117,12 +117,6 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
             AddGoal(clip, sprites.Named($"{part.name}-d"));
         }
         ShowGoals();
-    }
-
-    protected override void EnterAnimation(Action then)
-    {
-        root.ZoomFrom(root.maxScale, EnterSeconds);
-        base.EnterAnimation(then);
     }
 }
 

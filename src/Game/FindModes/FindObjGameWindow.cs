@@ -12,7 +12,7 @@ public sealed class FindObjGameWindow : SearchWindow
     {
         root.Parent!.Add(Background).ToBack();
         Background.Stretch();
-        root.maxScale = 3;
+        (root.maxScale, root.FillsHeight) = (3, true);
         foreach (var (i, layer) in layers.Index()) root.Add(layer).SiblingIndex = i + 1;
     }
 
@@ -59,9 +59,7 @@ public sealed class FindObjGameWindow : SearchWindow
     void LoadImage(Sprite?[] sprites, FindObjConfig config)
     {
         var size = new Vector2((float)config.mainWidth, (float)config.mainHeight);
-        // All of it at the least zoom. It begins as near as its frame is high.
-        root.Show(sprites.Named(config.mainName), size, FitScale(size));
-        root.ZoomTo(View.Y / (size.Y * root.originScale), root.Parent!.Middle);
+        ShowPicture(sprites.Named(config.mainName), size);
         Background.Active = config.bgColor.Length > 0;
         if (Background.Active) Background.Tint = Color.Of(config.bgColor);
         foreach (var (i, row) in config.clipInfos.Index())
@@ -96,11 +94,5 @@ public sealed class FindObjGameWindow : SearchWindow
         if (row.startScale is [var across, var up, var deep]) clip.Scale = new((float)across, (float)up, (float)deep);
         if (row.startColor is [var r, var g, var b, var a]) clip.Tint = new((float)r, (float)g, (float)b, (float)a);
         (clip as SpriteClip)?.FitTaps();
-    }
-
-    protected override void EnterAnimation(Action then)
-    {
-        root.ZoomFrom(root.maxScale, EnterSeconds);
-        base.EnterAnimation(then);
     }
 }

@@ -3,13 +3,10 @@ namespace Peekarium;
 /// <summary>A crowded picture: above it what helps, below it what is looked for. All searches are one; only the picture differs.</summary>
 public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
 {
-    const float PropRow = 132, Bar = 162, BarWithProps = 290;
-
     readonly PropButton scanBtn, glassToolBtn;
     readonly NoAdsButton m_TakeoutADBtn;
-    readonly Node mainImageView;
+    readonly SearchRoom mainImageView;
     readonly Row centerList;
-    readonly Board board;
 
     protected readonly ZoomPicture root;
     protected readonly GoalBar bottombg = new();
@@ -20,14 +17,10 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
 
     protected SearchWindow(string rootName)
     {
-        topHeight = BarWithProps;
         root = new ZoomPicture(rootName) { Children = [scanMask, scanImage] };
-        board = top.Add(new Board("board", Palette.Teal, topHeight, above: true));
-        board.ToBack();
         centerList = top.Add(new Row("centerList")
         {
             Size = new(1000, 124),
-            Y = -PropRow,
             Children =
             [
                 scanBtn = new PropButton("m_ScanPanel", "Sprites/Atlas/PropIconAtlas/scanner") { Clicked = ScannBtnOnClick },
@@ -40,7 +33,7 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
         Children =
         [
             new Backdrop(new WallSurface()),
-            mainImageView = new Node("mainImageView") { Clips = true, Children = [root] },
+            mainImageView = new SearchRoom(root, top, bottombg),
             top,
             bottombg,
             limitTimeAD,
@@ -48,29 +41,26 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
         ];
     }
 
+    public override bool? TakesWidth => true;
+
     /// <summary>Off, there is neither a picture nor what helps in it: the place is free for something else.</summary>
     protected bool Searches
     {
-        set
-        {
-            mainImageView.Active = bottombg.Active = centerList.Active = value;
-            board.Height = topHeight = value ? BarWithProps : Bar;
-        }
+        set => mainImageView.Active = bottombg.Active = centerList.Active = value;
     }
 
-    /// <summary>The part of the screen in which the picture is seen.</summary>
-    protected Vector2 View => mainImageView.Size;
-
-    /// <summary>The scale at which all of a picture can be seen.</summary>
-    protected float FitScale(Vector2 picture) => Math.Min(View.X / picture.X, View.Y / picture.Y);
+    /// <summary>Shows the picture in which is searched.</summary>
+    protected void ShowPicture(Sprite? picture, Vector2 size)
+    {
+        root.Show(picture, size);
+        Adapt();
+    }
 
     protected override void Adapt()
     {
         base.Adapt();
-        mainImageView.Stretch(0, bottomHeight + bannerHeight, 0, topHeight);
-        if (root.mainImage.Sprite is not null) root.Fit(FitScale(root.Size));
-        bottombg.BannerHeight = bannerHeight;
-        bottombg.Refresh();
+        topHeight = mainImageView.Fit(bannerHeight);
+        (top.process.Y, centerList.Y) = mainImageView.Beside ? (-124, -250) : (0, -132);
     }
 
     protected override void Initialize()
@@ -121,9 +111,8 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
 
     protected override void EnterAnimation(Action then)
     {
-        bottombg.Y = -bottombg.Height;
-        bottombg.MoveYTo(0, EnterSeconds);
-        base.EnterAnimation(then);
+        root.ZoomFrom(root.maxScale, EnterSeconds);
+        mainImageView.Enter(EnterSeconds).Then(then);
     }
 
     protected override void Entered() => bottombg.CheckOnCenter();

@@ -3,7 +3,7 @@ namespace Peekarium;
 // The magnifier: from the bar above for any goal, or from a card for that one.
 partial class SearchWindow
 {
-    const float TipSeconds = 0.2f, TipAbove = 180;
+    const float TipSeconds = 0.2f, TipAbove = 180, TipBeside = 212;
 
     readonly PropButton m_TipWindowBtn;
     ShowingItem? targetItem;
@@ -71,7 +71,9 @@ partial class SearchWindow
     {
         if (targetItem is not { } card) return;
         var half = m_TipWindowBtn.Width / 2;
-        m_TipWindowBtn.ScreenPosition = new(Math.Clamp(card.Middle.X, half, Stage!.Screen.X - half), card.Middle.Y + TipAbove);
+        m_TipWindowBtn.ScreenPosition = mainImageView.Beside
+            ? card.Middle - new Vector2(TipBeside, 0)
+            : new(Math.Clamp(card.Middle.X, half, Stage!.Screen.X - half), card.Middle.Y + TipAbove);
     }
 
     public void CloseTipWindow()

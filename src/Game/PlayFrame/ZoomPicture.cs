@@ -11,8 +11,8 @@ public sealed class ZoomPicture : KWScrollRect
 
     const float FramesASecond = 60, Notch = 1.3f, WheelPace = 14, MoveSeconds = 0.25f;
 
-    bool leads = true, onZoom;
-    float distance, wheelZoom;
+    bool leads = true, onZoom, refit;
+    float distance, wheelZoom, rest = 1;
     Vector2 wheelAt;
     Node? aim;
 
@@ -31,6 +31,9 @@ public sealed class ZoomPicture : KWScrollRect
 
     /// <summary>How much nearer it comes in a second by each unit that the fingers go apart, at 60 frames.</summary>
     public float zoomSpeed { get; set; } = 0.2f;
+
+    /// <summary>A level begins as near as the frame is high, not with all of the picture in sight.</summary>
+    public bool FillsHeight { get; set; }
 
     /// <summary>Off, two fingers do nothing.</summary>
     public bool Zooms { get; set; } = true;
@@ -56,20 +59,23 @@ public sealed class ZoomPicture : KWScrollRect
     Vector2 Frame => Parent!.Size;
 
     /// <summary>Shows a picture of this size, at rest in the middle of the frame.</summary>
-    public void Show(Sprite? picture, Vector2 size, float scale = 1)
+    public void Show(Sprite? picture, Vector2 size)
     {
-        (mainImage.Sprite, mainImage.Size, Size, originScale) = (picture, size, size, scale);
+        (mainImage.Sprite, mainImage.Size, Size, originScale, rest) = (picture, size, size, 1, 1);
         Initialize();
     }
 
-    /// <summary>The frame has another size.</summary>
-    public void Fit(float scale)
+    /// <summary>Takes the room that the frame has now. It is as near as it was, seen from how a level begins, and what was in the middle stays there.</summary>
+    public void Fit()
     {
-        var zoom = Zoom;
-        originScale = scale;
-        ZoomTo(zoom, Parent!.Middle);
+        var near = Zoom / rest;
+        originScale = Math.Min(Frame.X / Width, Frame.Y / Height);
+        rest = FillsHeight ? Frame.Y / (Height * originScale) : 1;
+        ZoomTo(near * rest, Parent!.Middle);
+        // The fingers are elsewhere on the picture now.
+        (onZoom, refit, wheelZoom) = (false, true, 0);
         // While the player can't pull at the picture, something on it is pointed at.
-        if (!Enabled && aim.Alive()) Place(Facing(aim, 200, zoom, AnchoredPosition));
+        if (!Enabled && aim.Alive()) Place(Facing(aim, 200, Zoom, AnchoredPosition));
     }
 
     public void Initialize()
@@ -121,12 +127,11 @@ public sealed class ZoomPicture : KWScrollRect
     /// <summary>Comes to another zoom round the frame's middle.</summary>
     public Tween ZoomTo(float zoom, float seconds) => this.Count(Zoom, zoom, seconds, now => ZoomTo(now, Parent!.Middle));
 
-    /// <summary>From another zoom back to where it is, as at the beginning of a level.</summary>
+    /// <summary>Comes from another zoom to rest, as at the beginning of a level.</summary>
     public Tween ZoomFrom(float zoom, float seconds)
     {
-        var rest = Zoom;
         ZoomTo(zoom, Parent!.Middle);
-        return ZoomTo(rest, seconds);
+        return this.Count(Zoom / rest, 1, seconds, near => ZoomTo(near * rest, Parent!.Middle));
     }
 
     /// <summary>Comes nearer for a moment, to show that it can.</summary>
@@ -195,7 +200,15 @@ public sealed class ZoomPicture : KWScrollRect
     public override void BeginDrag(Pointer p)
     {
         Lead();
+        refit = false;
         base.BeginDrag(p);
+    }
+
+    public override void Drag(Pointer p)
+    {
+        if (refit) Grab(p.Position);
+        refit = false;
+        base.Drag(p);
     }
 
     void Lead()

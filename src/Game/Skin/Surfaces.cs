@@ -194,6 +194,16 @@ public sealed record StripSurface(Hue Hue) : Surface
     }
 }
 
+/// <summary>A part of a column along the screen's right edge.</summary>
+public sealed record SideSurface(Hue Hue) : Surface
+{
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        canvas.Shadow(new(-6, 0, size.Width, size.Height), 0, 8, 0.25f);
+        canvas.Raised(new(0, 0, size.Width + 40, size.Height), 0, Hue, 8);
+    }
+}
+
 /// <summary>One place in a bar of tabs: nothing, or raised in its hue and over the bar's edge when it is the one shown.</summary>
 public sealed record TabSurface(Hue Hue, bool Selected) : Surface
 {

@@ -57,6 +57,8 @@ partial class UITutorialWindow
         });
         if (moves)
         {
+            // Only when it is nearer is there something to drag.
+            level.Tutor_Zoom(1);
             Say(nullDialogImg, Strings.SingleFinger);
             handImg.PointAt(level.Picture, new(200, 0));
             yield return Wait.Seconds(1);

@@ -41,7 +41,6 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     }
 
     public override int GameType => 10;
-    public override bool? TakesWidth => true;
     public override string ModeName => "ClassicPuzzle";
     public override string AdjustLevelContext => $"classicpuzzle-{m_LevelData?.chapterID ?? 0}-{m_LevelData?.levelID ?? 0}";
     protected override string Group => ResourcesUtils.GroupType_ClassicPuzzle;
@@ -149,7 +148,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     void LoadFindHide()
     {
         var picture = new Vector2(findHideConfig!.width, findHideConfig.height);
-        root.Show(spriteDic["maintexture"], picture, FitScale(picture));
+        ShowPicture(spriteDic["maintexture"], picture);
         foreach (var (i, part) in findHideConfig.part.Index())
         {
             var clip = root.mainImage.Add(new SpriteClip());

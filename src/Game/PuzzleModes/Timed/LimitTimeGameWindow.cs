@@ -6,8 +6,8 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     const int findCount = 6;
     const float MissSeconds = 5, EnterSeconds = 0.5f;
 
-    readonly Node mainImageView, TopContainer;
-    readonly Board bar;
+    readonly SearchRoom mainImageView;
+    readonly Node TopContainer;
     readonly ProcessOverlay processOverlay;
     readonly PropButton timerTool, glassTool;
     readonly GoalBar bottombg = new();
@@ -22,28 +22,28 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     /// <summary>All things of the picture, in the level's order.</summary>
     protected List<SpriteClip> spriteClips { get; private set; } = [];
 
-    protected LimitTimeGameWindow() : base(new Clock("RemainTime", "Text", 290) { Anchor = new(0.5f, 1), AnchoredPosition = new(-150, -82) })
+    protected LimitTimeGameWindow() : base(new Clock("RemainTime", "Text", 290) { Anchor = new(0.5f, 1), Y = -82 })
     {
         front = root.Add(new Node("front") { BlocksHits = false });
+        TopContainer = new Node("TopContainer")
+        {
+            Pivot = new(0.5f, 1),
+            AnchorMax = Vector2.One,
+            Children =
+            [
+                new IconButton("pauseButton", "pause") { Anchor = new(0, 1), AnchoredPosition = new(86, -82), Clicked = PauseBtnOnClick },
+                clock,
+                processOverlay = new ProcessOverlay("ProcessOverlay") { Anchor = new(0.5f, 1) },
+                timerTool = new PropButton("timerTool", "timer") { Anchor = new(0.5f, 0), AnchoredPosition = new(-128, 78), Clicked = TimerToolOnClick },
+                glassTool = new PropButton("glassTool", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0.5f, 0), AnchoredPosition = new(128, 78), Clicked = () => GlassToolOnClick(-1, true) },
+            ],
+        };
         Children =
         [
             new Backdrop(new WallSurface()),
-            mainImageView = new Node("mainImageView") { Clips = true, Children = [root] },
+            mainImageView = new SearchRoom(root, TopContainer, bottombg),
             .. Overlays,
-            bar = new Board("bar", Palette.Teal, topHeight, above: true),
-            TopContainer = new Node("TopContainer")
-            {
-                Pivot = new(0.5f, 1), AnchorMin = new(0, 1), AnchorMax = Vector2.One, SizeDelta = new(0, topHeight),
-                Children =
-                [
-                    new IconButton("pauseButton", "pause") { Anchor = new(0, 1), AnchoredPosition = new(86, -82), Clicked = PauseBtnOnClick },
-                    clock,
-                    processOverlay = new ProcessOverlay("ProcessOverlay") { Anchor = new(0.5f, 1), AnchoredPosition = new(280, -82) },
-                    timerTool = new PropButton("timerTool", "timer") { Anchor = new(0.5f, 0), AnchoredPosition = new(-128, 78), Clicked = TimerToolOnClick },
-                    glassTool = new PropButton("glassTool", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0.5f, 0), AnchoredPosition = new(128, 78), Clicked = () => GlassToolOnClick(-1, true) },
-                ],
-            },
-            bottombg, limitTimeAD, maskObj,
+            TopContainer, bottombg, limitTimeAD, maskObj,
         ];
     }
 
@@ -61,6 +61,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     protected virtual string StartText => AdjustLevelContext;
 
     public override int GameType => 7;
+    public override bool? TakesWidth => true;
     public override string AdjustLevelContext => $"LimitTime-{assetName}";
     protected override float MaxTime => 60;
     protected override float TimerToolTime => 30;
@@ -99,9 +100,8 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
 
     protected override void Adapt()
     {
-        bottombg.BannerHeight = PlatformUtils.GetBannerHeight();
-        mainImageView.Stretch(0, bottombg.Height, 0, topHeight);
-        if (root.mainImage.Sprite is not null) root.Fit(Math.Min(mainImageView.Width / root.Width, mainImageView.Height / root.Height));
+        TopContainer.Height = topHeight = mainImageView.Fit(PlatformUtils.GetBannerHeight());
+        (clock.X, processOverlay.AnchoredPosition) = mainImageView.Beside ? (88, new Vector2(0, -206)) : (-150, new(280, -82));
     }
 
     protected override void Initialize()
@@ -157,8 +157,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     {
         if (PlatformUtils.GetBannerHeight() > 0) ShowBanner();
         progress.sendAdjust_enter = true;
-        (TopContainer.Y, bar.Y, bottombg.Y) = (topHeight, topHeight, -bottombg.Height);
-        foreach (var part in (Node[])[TopContainer, bar, bottombg]) part.MoveYTo(0, EnterSeconds);
+        mainImageView.Enter(EnterSeconds);
         root.ZoomFrom(root.maxScale, EnterSeconds).Then(() =>
         {
             IsInGame = true;

@@ -7,7 +7,7 @@ public abstract class TimedGameWindow : BaseGameWindow
 
     readonly Label addtimeText;
     Tween? seq;
-    bool hurry;
+    bool hurry, away;
     int shownSeconds;
 
     protected TimedGameWindow(Clock clock)
@@ -30,6 +30,12 @@ public abstract class TimedGameWindow : BaseGameWindow
     protected abstract string TimeText(int seconds);
     protected abstract void TimeOver();
 
+    protected override void InitWindowOnAwake()
+    {
+        base.InitWindowOnAwake();
+        On<FocusChanged>(focus => away = !focus.Gained);
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -42,6 +48,8 @@ public abstract class TimedGameWindow : BaseGameWindow
     public override void Step(float seconds)
     {
         base.Step(seconds);
+        // Nobody loses to a clock while he is in another program, also if he went there before it began.
+        if (away) PauseBtnOnClick();
         // Nobody loses while his last star flies.
         var runs = IsInGame && !AllFound;
         if (runs) currentTime = MathF.Max(currentTime - seconds, 0);

@@ -1,0 +1,86 @@
+namespace Peekarium;
+
+/// <summary>
+/// Where a picture is searched: between a bar that helps and one with what is looked for. On a wide screen the bars stand beside it, if that makes it larger.
+/// </summary>
+public sealed class SearchRoom : Node
+{
+    const float Bare = 162, Above = 290, Column = 560, WideColumn = 640, Head = 416;
+
+    readonly ZoomPicture picture;
+    readonly Node top;
+    readonly Board board;
+    readonly GoalBar goals;
+    readonly Image around = new("around");
+    float column, away;
+
+    /// <param name="top">What helps, along the upper edge of the screen.</param>
+    public SearchRoom(ZoomPicture picture, Node top, GoalBar goals) : base("mainImageView")
+    {
+        (this.picture, this.top, this.goals, Clips) = (picture, top, goals, true);
+        board = top.Add(new Board("board", Palette.Teal, Above, above: true));
+        board.ToBack();
+        Children = [around, picture];
+    }
+
+    /// <summary>The bars stand beside the picture.</summary>
+    public bool Beside { get; private set; }
+
+    /// <summary>Gives the picture all that the bars leave, and the bars their places. Answers how high the upper one is.</summary>
+    public float Fit(float banner)
+    {
+        var screen = Stage!.Screen;
+        var (between, side) = (new Vector2(screen.X, screen.Y - Above - GoalBar.Tall - banner), new Vector2(screen.X - Column, screen.Y - banner));
+        var shown = Active && picture.mainImage.Sprite is not null;
+        Beside = shown && Scale(side) > Scale(between);
+        // The column takes what the picture would leave as a mere strip.
+        column = Beside ? Math.Clamp(screen.X - picture.Width * Scale(side), Column, WideColumn) : 0;
+        if (Beside) Stretch(0, banner, column, 0);
+        else Stretch(0, GoalBar.Tall + banner, 0, Above);
+        (top.AnchorMin, top.Width) = Beside ? (Vector2.One, column) : (new(0, 1), screen.X);
+        (board.Height, board.Surface) = (Beside ? Head : Active ? Above : Bare, Beside ? new SideSurface(Palette.Teal) : new RoofSurface(Palette.Teal));
+        goals.BannerHeight = banner;
+        if (Beside) goals.Stand(new(column, screen.Y - Head));
+        goals.Refresh();
+        PlaceBars(away);
+        if (shown)
+        {
+            picture.Fit();
+            Surround();
+        }
+        return board.Height;
+
+        float Scale(Vector2 room) => Math.Min(room.X / picture.Width, room.Y / picture.Height);
+    }
+
+    /// <summary>The bars slide in.</summary>
+    public Tween Enter(float seconds) => this.Count(1, 0, seconds, PlaceBars);
+
+    void PlaceBars(float away)
+    {
+        this.away = away;
+        top.AnchoredPosition = Beside ? new(column * (away - 0.5f), 0) : new(0, board.Height * away);
+        goals.AnchoredPosition = Beside ? top.AnchoredPosition : new(0, -goals.Height * away);
+    }
+
+    // Beside the picture it goes on out of focus, and in the shade.
+    void Surround()
+    {
+        const float Coarse = 8;
+        var (size, place) = (Size / Coarse, picture.Size * picture.originScale / Coarse);
+        around.Active = size.X > place.X + 1;
+        if (!around.Active) return;
+        using var surface = SKSurface.Create(new SKImageInfo((int)size.X, (int)size.Y));
+        var texture = picture.mainImage.Sprite!.Texture;
+        var scale = place.X / texture.Width;
+        using var mirrored = texture.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Mirror, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
+            SKMatrix.CreateScaleTranslation(scale, scale, (size.X - place.X) / 2, (size.Y - place.Y) / 2));
+        using var blur = SKImageFilter.CreateBlur(8, 8);
+        using var paint = new SKPaint { Shader = mirrored, ImageFilter = blur };
+        surface.Canvas.DrawRect(-30, -30, size.X + 60, size.Y + 60, paint);
+        surface.Canvas.DrawColor(Palette.Ink.WithAlpha(50), SKBlendMode.SrcOver);
+        surface.Canvas.Shadow(SKRect.Create((size.X - place.X) / 2, -20, place.X, size.Y + 40), 0, 8, 0.5f);
+        around.Stretch();
+        around.Sprite = new("around", surface.Snapshot());
+    }
+}
