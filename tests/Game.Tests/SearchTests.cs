@@ -29,7 +29,7 @@ public sealed class SearchTests : IDisposable
     // What lies beyond the frame is pulled into it first.
     void Find(SpriteClip clip)
     {
-        for (var tries = 0; tries < 6 && game.Middle(clip) is { X: < 20 or > 1060 } at; tries++) game.Drag(540, 1000, at.X < 540 ? 1040 : 40, 1000, rest: 0.3).Wait(0.3);
+        for (var tries = 0; tries < 6 && game.Middle(clip) is var at && (at.X < 20 || at.X > game.Stage.Screen.X - 20); tries++) game.Drag(540, 1000, at.X < 540 ? 1040 : 40, 1000, rest: 0.3).Wait(0.3);
         game.Tap(clip).Wait(0.2);
         Assert.True(clip.completed, $"{Window.m_LevelData!.assetName}: a tap doesn't find '{clip.targetSpriteName}'.");
     }
@@ -52,9 +52,10 @@ public sealed class SearchTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Every_hidden_thing_is_found()
+    [Theory, InlineData(540, 960), InlineData(1366, 768)]
+    public void Every_hidden_thing_is_found(float width, float height)
     {
+        game.Stage.Fit(new(width, height));
         foreach (var chapter in game.In(static () => ConfigurationManager.I.findHideConfig))
         {
             game.In(() => ConfigurationManager.I.UnlockLevel_FindHide(chapter.levels[0].assetName));
@@ -66,9 +67,10 @@ public sealed class SearchTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Every_wide_scene_is_searched_to_its_end()
+    [Theory, InlineData(540, 960), InlineData(1366, 768)]
+    public void Every_wide_scene_is_searched_to_its_end(float width, float height)
     {
+        game.Stage.Fit(new(width, height));
         game.In(static () => UIMenuWindow.I!.UnlockAllADLevel());
         game.In(static () => ConfigurationManager.I.UnlockLevel_FindObj("4_fair"));
         game.Tap("BottomContainer/findmode").Wait(1).Tap("m_FindObjBtn").Wait(1);
@@ -117,6 +119,32 @@ public sealed class SearchTests : IDisposable
             game.Wait(0.25).Stage.Pointers.Hold(false, key);
             Assert.Equal(zoom, game.Wait(0.2).In(() => picture.Zoom), 0.05f);
         }
+    }
+
+    [Theory, InlineData(WindowID_FourthMode, "3_kitchen"), InlineData(WindowID_SixthMode, "1_town")]
+    public void A_window_of_another_shape_shows_what_the_player_looks_at(WindowID mode, string level)
+    {
+        Open<SearchWindow>(mode, level);
+        var picture = Picture;
+        var (narrow, wide, opening) = (new Vector2(540, 960), new Vector2(1366, 768), picture.Zoom);
+        Vector2 Looked() => game.In(() => picture.ScreenToLocal(picture.Parent!.Middle));
+        game.Stage.Fit(wide);
+        Assert.True(picture.Height * picture.Scale.Y >= game.Stage.Screen.Y - 1);
+        game.Stage.Fit(narrow);
+        Assert.Equal(opening, picture.Zoom, 0.01f);
+
+        game.Stage.Fit(wide);
+        game.Stage.Pointers.Wheel(game.In(() => picture.Parent!.Middle), new(0, 1));
+        game.Wait(1).Stage.Pointers.Down(new(1500, 900));
+        game.Wait(0.1).Stage.Pointers.Move(new(1500, 960));
+        var (place, zoom) = (game.Wait(0.1).In(Looked), picture.Zoom);
+        foreach (var (window, finger) in (ReadOnlySpan<(Vector2, Vector2)>)[(narrow, new(600, 1000)), (wide, new(1700, 700))])
+        {
+            game.Stage.Fit(window);
+            game.Stage.Pointers.Move(finger);
+            Assert.True(Vector2.Distance(place, game.Wait(0.1).In(Looked)) < 1);
+        }
+        Assert.Equal(zoom, picture.Zoom, 0.01f);
     }
 
     [Fact]

@@ -3,9 +3,9 @@ namespace Peekarium.Tests;
 /// <summary>Three levels against the clock: six things in a minute.</summary>
 public sealed class TimedLevelTests
 {
-    static Play Started(WindowID level)
+    static Play Started(WindowID level, Vector2? window = null)
     {
-        var game = Play.Taught();
+        var game = Play.Taught(new() { Window = window });
         return game.Open(level).UntilGone("UILoadWindow").Until(() => Level(game).IsInGame);
     }
 
@@ -19,10 +19,10 @@ public sealed class TimedLevelTests
     }
 
     [Theory]
-    [InlineData(WindowID_LimitTimeMode, "01"), InlineData(WindowID_LimitShellTimeMode, "02"), InlineData(WindowID_LimitTimePipelining, "03")]
-    public void Whoever_finds_all_six_wins_and_keeps_his_time(WindowID level, string name)
+    [InlineData(WindowID_LimitTimeMode, "01"), InlineData(WindowID_LimitShellTimeMode, "02", 1366), InlineData(WindowID_LimitTimePipelining, "03"), InlineData(WindowID_LimitTimePipelining, "03", 1366)]
+    public void Whoever_finds_all_six_wins_and_keeps_his_time(WindowID level, string name, float width = 432)
     {
-        using var game = Started(level);
+        using var game = Started(level, new(width, 768));
         while (Goals(game) is { Length: > 0 } goals)
         {
             var ready = goals.FirstOrDefault(static clip => clip is not SpriteClipAnmaiton { isOpen: false } and not PipeliningClip { running: false });
