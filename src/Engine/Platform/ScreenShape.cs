@@ -18,7 +18,7 @@ public readonly record struct ScreenShape(Vector2 Screen, float Scale, Vector2 C
     {
         var scale = Math.Min(Math.Max(window.X, 1) / screen.X, Math.Max(window.Y, 1) / screen.Y);
         var corner = (window - screen * scale) / 2;
-        return new(screen, scale, new(MathF.Floor(corner.X), MathF.Floor(corner.Y)));
+        return new(screen, scale, new(MathF.Floor(Math.Max(corner.X, 0)), MathF.Floor(Math.Max(corner.Y, 0))));
     }
 
     /// <summary>From the window, y down, to the screen, y up.</summary>

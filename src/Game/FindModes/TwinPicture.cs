@@ -3,21 +3,20 @@ namespace Peekarium;
 /// <summary>The same picture twice, or nearly: the first shows what is other. Both move as one, and a tap on either finds a difference.</summary>
 public sealed class TwinPicture : Node
 {
-    const float RingSize = 140, Between = 736;
-    static readonly Vector2 picture = new(1008, 685), rim = new(32);
+    const float RingSize = 140, Margin = 20;
+    static readonly Vector2 picture = new(1008, 685), card = picture + new Vector2(32);
 
     readonly ZoomPicture[] copies = [new("scroll_mainImg_1", "picture"), new("scroll_mainImg_2", "picture")];
+    readonly Card[] cards = new Card[2];
     readonly List<SpriteClip>[] clips = [[], []];
     Tween? holding;
 
     public TwinPicture() : base("MainContainer")
     {
-        Size = picture + rim + new Vector2(0, Between);
         for (var i = 0; i < copies.Length; i++)
         {
-            Add(new Card($"mainImage_{i + 1}", Palette.White, picture.X + rim.X, picture.Y + rim.Y)
+            cards[i] = Add(new Card($"mainImage_{i + 1}", Palette.White, card.X, card.Y)
             {
-                Y = Between * (0.5f - i),
                 Children = [new Diorama("mainImage", picture.X, picture.Y) { Corner = 20, Children = [copies[i]] }],
             });
         }
@@ -73,11 +72,16 @@ public sealed class TwinPicture : Node
         }
     }
 
-    /// <summary>Takes the room that two bars leave.</summary>
+    /// <summary>Takes the room that two bars leave: one picture above the other, or side by side where they are larger so.</summary>
     public void Fit(float below, float above)
     {
-        Y = (below - above) / 2;
-        Scale = new(Math.Min(1, (SystemDefine.RealHeight() - above - below) / Height));
+        var room = Stage!.Screen - new Vector2(Margin, above + below);
+        var (tall, wide) = (new Vector2(card.X, 2 * card.Y + Margin), new Vector2(2 * card.X + Margin, card.Y + Margin));
+        var (one, other) = (Math.Min(1, room.Y / tall.Y), Math.Min(room.X / wide.X, room.Y / wide.Y));
+        var beside = other > one;
+        (Y, Size, Scale) = ((below - above) / 2, beside ? wide : tall, new(Math.Max(one, other)));
+        for (var i = 0; i < cards.Length; i++)
+            cards[i].AnchoredPosition = (i - 0.5f) * (beside ? new Vector2(card.X + Margin, 0) : new Vector2(0, -card.Y - Margin));
     }
 
     /// <summary>A difference that isn't found.</summary>

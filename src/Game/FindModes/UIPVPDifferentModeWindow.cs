@@ -39,6 +39,7 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
     }
 
     public override int GameType => 6;
+    public override bool? TakesWidth => true;
     public override string ModeName => "PVPDifferent";
     public override string AdjustLevelContext => $"pvpdifferent-{levelid}";
 

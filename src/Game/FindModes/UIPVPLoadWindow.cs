@@ -37,6 +37,7 @@ public sealed class UIPVPLoadWindow : UIWindowBase, IStep
     /// <summary>Every opponent has been seen.</summary>
     public bool flag_complete { get; private set; }
     public override bool HoldsBack => true;
+    public override bool? TakesWidth => null;
     protected override bool ShownOnce => true;
 
     public override void ShowWindow(BaseWindowContextData? contextData)
