@@ -145,6 +145,17 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         top.Passed = info.passLevel;
     }
 
+    /// <summary>The card shows from now on how it ended: the part that the author chose, also where it isn't in sight.</summary>
+    protected void KeepEnd(Node scene, Node ground)
+    {
+        if (GetText("end")?.Split(' ') is not [var x, var y, var width]) return;
+        var middle = new Vector2(Number(x), Number(y));
+        var at = layers.LocalToScreen(middle);
+        HappyEnd.Keep(LevelPicture.Group, m_LevelData!.assetName, scene, ground, at, layers.LocalToScreen(middle + new Vector2(Number(width), 0)).X - at.X);
+
+        static float Number(string text) => float.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
+    }
+
     /// <summary>Where the number of the next find is kept.</summary>
     protected abstract string OrderKey { get; }
 

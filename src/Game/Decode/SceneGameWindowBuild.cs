@@ -70,6 +70,8 @@ partial class SceneGameWindow
     /// <summary>Sets the scene's size, and whether and where it scrolls; without a record it stands still.</summary>
     protected virtual void ScrollAs(TheScrollInfo? info, DecodeScrollData? saved) { }
 
+    /// <summary>The page on which the player is.</summary>
+    protected DecodePage Page => decodePages.FindLast(static page => page.pageInfo.isActive) ?? decodePages[^1];
     protected DecodePage? GetPage(int id) => pagesPairs.GetValueOrDefault(id);
 
     void LoadPage(LevelPage record, DecodePagesData? saved)

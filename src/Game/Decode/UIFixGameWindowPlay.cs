@@ -8,6 +8,8 @@ partial class UIFixGameWindow
     /// <summary>On the lower picture, once it is as the upper one.</summary>
     Node? mended;
 
+    // The whole picture is what all the mending was for.
+    protected override float SuccessDelay => 2;
     protected override string OrderKey => GoalItemOrder + m_LevelData!.assetName;
 
     public void FixgameGoalItemFound(KWTrigger trigger) => ClickGoalItemHandle(trigger);
@@ -59,6 +61,7 @@ partial class UIFixGameWindow
 
     protected override void ShowCompleteWindow(bool immediate)
     {
+        if (AllFound && !immediate && halves.Find(static half => half.Clip.Name is "DownBGMask").Clip is { } lower) KeepEnd(lower, lower);
         var stars = ComputeStarCount(FoundCount);
         var actions = ListedActions(stars);
         actions.TaskAciton = null;

@@ -78,17 +78,6 @@ partial class UISeventhModeWindow
     protected override bool ShowsGain => gallery.Active;
     protected override bool ShowGain() => gallery.Show();
 
-    // The part of the scene that its author chose, also where it isn't in sight.
-    void KeepEnd()
-    {
-        if (IsFestival || GetText("end")?.Split(' ') is not [var x, var y, var width]) return;
-        var middle = new Vector2(Number(x), Number(y));
-        var at = layers.LocalToScreen(middle);
-        HappyEnd.Keep(m_LevelData!.assetName, layers, at, layers.LocalToScreen(middle + new Vector2(Number(width), 0)).X - at.X);
-
-        static float Number(string text) => float.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
-    }
-
     // Who has never passed a level has to play it.
     protected override void ShowProgress()
     {
@@ -98,7 +87,7 @@ partial class UISeventhModeWindow
 
     protected override void ShowCompleteWindow(bool immediate)
     {
-        if (AllFound && !immediate) KeepEnd();
+        if (AllFound && !immediate) KeepEnd(layers, Page);
         TaskHelper.UpdateTaskProcess();
         TaskTipManager.CanShowTip = true;
         var stars = ComputeStarCount(FoundCount);

@@ -5,7 +5,6 @@ namespace Peekarium;
 partial class BaseGameWindow
 {
     const int LevelADScene = 35;
-    const float SuccessDelay = 0.5f;
 
     Routine? passed, end;
     Tween? success;
@@ -20,6 +19,8 @@ partial class BaseGameWindow
     protected virtual int PassStars => 1;
     /// <summary>Who has found more than this is told how many it takes.</summary>
     protected virtual int HoldbackAfter => int.MaxValue;
+    /// <summary>So long the player looks at what he has done; a press ends it.</summary>
+    protected virtual float SuccessDelay => 0.5f;
     /// <summary>The host may show an ad in the level when the first star is won, and the second.</summary>
     protected virtual bool HasLevelAD => false;
     protected virtual Node? NextButton => null;
@@ -167,6 +168,7 @@ partial class BaseGameWindow
         passed?.Stop();
         end?.Stop();
         success?.Kill();
+        maskObj.Clicked = null;
         EffectManager.I.Clear();
     }
 
@@ -190,10 +192,20 @@ partial class BaseGameWindow
         IsInGame = isNextBtnClicked = false;
         maskObj.Active = true;
         (data.picture, data.skipped) = (LevelPicture, attempt.Skipped > 0);
-        if (immediate) Show();
-        else success = After(SuccessDelay, Show);
+        if (immediate)
+        {
+            Show();
+            return;
+        }
+        success = After(SuccessDelay, Show);
+        maskObj.Clicked = Show;
 
-        void Show() => UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
+        void Show()
+        {
+            success?.Kill();
+            maskObj.Clicked = null;
+            UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
+        }
     }
 
     /// <summary>The next button where the way on skips what is left.</summary>
