@@ -24,6 +24,8 @@ public sealed class TwinPicture : Node
         Clear();
     }
 
+    public Sprite? Picture => copies[0].mainImage.Sprite;
+
     /// <summary>The differences where they are seen, in their order.</summary>
     public IReadOnlyList<SpriteClip> spriteClips_1 => clips[0];
 

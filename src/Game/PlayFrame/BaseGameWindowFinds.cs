@@ -41,6 +41,9 @@ partial class BaseGameWindow
     /// <summary>What the level's card shows: its row, and the group of its picture.</summary>
     protected virtual (NormalLevelConfig? Row, string Group) LevelPicture => default;
 
+    /// <summary>The picture itself, where the card's is no photo of it.</summary>
+    protected virtual Sprite? Photo => null;
+
     /// <summary>Says that the level is over, and leads on.</summary>
     /// <param name="immediate">The player asked for it.</param>
     protected virtual void ShowCompleteWindow(bool immediate) { }
@@ -191,7 +194,7 @@ partial class BaseGameWindow
     {
         IsInGame = isNextBtnClicked = false;
         maskObj.Active = true;
-        (data.picture, data.skipped) = (LevelPicture, attempt.Skipped > 0);
+        (data.picture, data.photo, data.skipped) = (LevelPicture, Photo, attempt.Skipped > 0);
         if (immediate)
         {
             Show();

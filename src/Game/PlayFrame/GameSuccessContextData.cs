@@ -29,6 +29,8 @@ public sealed class GameSuccessContextData(
     public bool skipped;
     /// <summary>The row of the level, and the group of its card's picture.</summary>
     public (NormalLevelConfig? Row, string Group) picture;
+    /// <summary>Shown in place of the card's.</summary>
+    public Sprite? photo;
     public int modeType = modeType;
     public ZQ_AREA_ID area_id = area_id;
 }

@@ -116,6 +116,11 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         Container.Height = frame.Height = photo.Active ? Tall : Low;
         rays.Y = Container.Y + Container.Height / 2 + 170;
         if (data.picture is not ({ } row, var group)) return;
+        if (data.photo is not null)
+        {
+            picture.Put(data.photo);
+            return;
+        }
         var won = new LevelItemData { m_PassLevel = true };
         won.ResetConfig(0, group, row);
         picture.Show(won);
