@@ -35,7 +35,7 @@ public sealed class UIPVPErrorWindow : PopupWindow<PVPErrorContextData>, IStep
 
     public override bool HoldsBack => true;
 
-    protected override void Take(PVPErrorContextData given) => m_RemainText.Text = $"{I18n.GetText(Strings.Warning_Remian)}:{given.remianCount}";
+    protected override void Take(PVPErrorContextData given) => m_RemainText.Text = I18n.GetLine(Strings.Warning_Remian, given.remianCount);
 
     public void Step(float seconds)
     {

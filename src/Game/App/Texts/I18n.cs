@@ -36,6 +36,8 @@ public sealed class I18n
 
     public static string GetText(string stringId) => Instance[stringId] ?? "";
     public static string? GetTextOrNull(string stringId) => Instance.CurrentHolder.FindText(Instance.language, stringId, out var text) ? text : null;
+    /// <summary>What a number is, and the number.</summary>
+    public static string GetLine(string stringId, object value) => $"{GetText(stringId)}: {value}";
     public static string GetFormattedText(string stringId, params ReadOnlySpan<object?> args) => string.Format(null, GetText(stringId), args);
 
     public static SystemLanguageExtend RequestSystemLanguage() => SystemLanguageExtend.OfDevice(Stage.Now.Platform.Locales);

@@ -18,7 +18,7 @@ partial class InfiniteGameWindow
         var from = currentScore;
         currentScore += points;
         t?.Kill();
-        t = scoreText.Count(from, currentScore, 0.3f, score => scoreText.Text = $"{I18n.GetText(Strings.Score)}:{MathF.Round(score)}");
+        t = scoreText.Count(from, currentScore, 0.3f, score => scoreText.Text = I18n.GetLine(Strings.Score, MathF.Round(score)));
     }
 
     // What a thing is worth is set when a stage begins; later groups of the stage keep it.

@@ -63,9 +63,9 @@ public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData
 
     protected override void Take(FifthGameOverContextData given)
     {
-        var (label, best) = (I18n.GetText(Strings.HighestScore), given.historyScore < given.currentScore);
+        var best = given.historyScore < given.currentScore;
         currentScoreText.Text = $"{given.currentScore}";
-        historyScoreText.Text = I18n.Instance.CurrentLanguage is SystemLanguage.Arabic ? $"{given.historyScore}:{label}" : $"{label}:{given.historyScore}";
+        historyScoreText.Text = I18n.GetLine(Strings.HighestScore, Math.Max(given.historyScore, given.currentScore));
         rankText.Text = I18n.GetFormattedText(Strings.Morethan, FormattableString.Invariant($"{given.rankIndex:0.0}"));
         title.Key = best ? Strings.Perfert : Strings.Clearance;
         Greeting = best ? "win" : AudioName.SecondFail;
