@@ -110,6 +110,9 @@ public sealed class AcquireGalleryItem : Node
         showNativeAD = false;
     }
 
+    /// <summary>As a tap.</summary>
+    public void GoOn() => m_MaskImage.Click();
+
     void CloseButtonOnClick()
     {
         if (moves || now is not { } seen) return;

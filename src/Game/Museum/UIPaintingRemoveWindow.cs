@@ -7,7 +7,7 @@ public sealed class UIPaintingRemoveWindow() : PaintingPrompt(NeverHint, Strings
 
     protected override void Take(PaintingTransferContextData given)
     {
-        boothImg.Sprite = given.type == 1 ? Resources.Sprite("Museum/img_pop_prompt_4") : Resources.Sprite("Museum/img_pop_prompt_3");
+        boothImg.Sprite = given.type == 1 ? Resources.Sprite("Museum/img_pop_prompt_6") : Resources.Sprite("Museum/img_pop_prompt_5");
         Context.Key = Strings.RemovedThingTip;
     }
 }

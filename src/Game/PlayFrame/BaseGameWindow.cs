@@ -201,7 +201,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     }
 
     /// <summary>The back key pauses; it never closes a play window.</summary>
-    protected bool ReturnLogic()
+    protected virtual bool ReturnLogic()
     {
         if (!UICenterMasterManager.I.IsShown(WindowID_Pause)) PauseBtnOnClick();
         return true;

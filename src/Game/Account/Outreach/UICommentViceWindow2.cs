@@ -32,7 +32,7 @@ public sealed class UICommentViceWindow2 : Node, IStep
                     m_Destext = new Label("m_Destext", Strings.Ratetips_3) { Look = TextLook.Heading, FontSize = 50, SmallestSize = 32, Size = new(840, 130), Y = 244 },
                     m_SelectedBar = new SelectedBar("m_SelectedBar", size: 164) { Spacing = 2, Y = 84 },
                     m_CommentBtn = new MainButton("m_CommentBtn", Strings.Ratetips_1) { Y = -110, Clicked = CommentBtnOnClick },
-                    m_ConfirmBtn = new QuietButton("m_ConfirmBtn", Strings.Ratetips_2) { Y = -270, Clicked = HideWindow },
+                    m_ConfirmBtn = new QuietButton("m_ConfirmBtn", Strings.M_39) { Y = -270, Clicked = HideWindow },
                 ],
             },
         ];
@@ -82,7 +82,7 @@ public sealed class UICommentViceWindow2 : Node, IStep
         Flag.Set(SystemDefine.Commented);
         ZQReportHelper.BtnClickReport("rate", m_SelectedBar.Selected);
         (_enteredGetComponent, _startCountDown, m_SelectedBar.Interactable, m_CommentBtn.Off) = (true, true, false, true);
-        m_Destext.Key = Strings.Survey_31;
+        (m_Destext.Key, m_ConfirmBtn.Text.Key) = (Strings.Survey_31, Strings.Ratetips_2);
         m_Container.Friend.Cheer();
         if (m_SelectedBar.Selected < Many)
         {

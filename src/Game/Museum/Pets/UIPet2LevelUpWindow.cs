@@ -96,7 +96,7 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
         stars.Play();
     }
 
-    void ShowAmounts() => (coinText.Text, glassText.Text) = ($"X{coinNum}", $"X{glassNum}");
+    void ShowAmounts() => (coinText.Text, glassText.Text) = ($"x{coinNum}", $"x{glassNum}");
 
     // The window may have gone with the first half.
     void Double()

@@ -94,7 +94,7 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
         targetPetID = food ? -1 : LotteryPet();
         foodButtons.Active = food;
         (openButton.Active, m_AdOpenBtn.Active) = (targetPetID > 0 && first, targetPetID > 0 && !first);
-        openButton.Text.Text = I18n.GetText(Strings.Free) + I18n.GetText(Strings.Common_Open);
+        openButton.Text.Key = Strings.Common_OpenFree;
         if (food) RefreshFreeBtn();
     }
 

@@ -22,7 +22,7 @@ public sealed class UIPetMoodGetGoldWindow : RewardWindow<MuseumPetMoodGetGoldWi
         var saves = ConfigurationManager.I;
         var pet = ABTest_022.ContainNewPet() ? saves.GetPet2_PetConfigByID(given.petid)?.nameKey : saves.GetPetDataConfigByPetID(given.petid)?.nameKey;
         thanks.Text = I18n.GetFormattedText(Strings.PetTouchTip, I18n.GetText(pet ?? ""), "\n");
-        NameText.Text = $"{I18n.GetText(Strings.Propname_43004)}X{given.gold}";
+        NameText.Text = $"{I18n.GetText(Strings.Propname_43004)}x{given.gold}";
         Present(SpriteManager.I.GetPropDisplay("museum_coin"));
     }
 

@@ -103,7 +103,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
         if (level.restart) Store.SetInt(FinishKey, 0);
         top.Passed = info.passLevel;
         Choose(search: info.gameType == 2 || (SearchFollows && Store.GetInt(FinishKey) == 1));
-        StartLoading(TextureManager.I.GetLevelAsset_ClassicPuzzle(level.assetName, LoadLevelAsset), 10, Enter);
+        StartLoading(TextureManager.I.GetLevelAsset_ClassicPuzzle(level.assetName, LoadLevelAsset), puzzleOrHideSwitch ? 1 : 10, Enter);
     }
 
     void LoadLevelAsset(Dictionary<string, Sprite>? dic, LevelTextureConfig? config)
