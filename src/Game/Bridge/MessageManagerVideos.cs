@@ -7,7 +7,6 @@ partial class MessageManager
 
     readonly Dictionary<int, Action> videoActionDic = [];
     readonly Dictionary<int, Action<bool>> asked = [];
-    Action<int>? decodeIncentiveVideoCall;
 
     public void RegistVideoAction(int onlyTag, Action action) => videoActionDic[onlyTag] = action;
     public void DeregisterVideoAction(int onlyTag) => videoActionDic.Remove(onlyTag);
@@ -18,8 +17,6 @@ partial class MessageManager
     public void RegisterIncentiveVideoCallBack(Action action) => Await(SystemDefine.AD_Marlo_Mode, Once(action));
     public void InvokeIncentiveVideoCallBack() => Tell(SystemDefine.AD_Marlo_Mode, true);
     public void ClearIncentiveVideoCallBack() => asked.Remove(SystemDefine.AD_Marlo_Mode);
-    public void RegisterDecodeIncentiveVideoCall(Action<int> action) => decodeIncentiveVideoCall = action;
-    public void UnRegisterDecodeIncentiveVideoCall(Action<int> action) => decodeIncentiveVideoCall -= action;
 
     internal static Action<bool> Once(Action? action) => watched =>
     {
@@ -49,8 +46,8 @@ partial class MessageManager
     }
 
     /// <summary>Asks for a video on behalf of a trigger of the Decode scene.</summary>
-    public void OpenDecodeIncentiveVideo(int triId) =>
-        GameUtility.WatchVideo(DecodeIncentiveVideo, AdjustHelper.AD_MINI_GAMES, () => decodeIncentiveVideoCall?.Invoke(triId), GetDecodeIncentiveVideoAdjust);
+    public void OpenDecodeIncentiveVideo(Action watched) =>
+        GameUtility.WatchVideo(DecodeIncentiveVideo, AdjustHelper.AD_MINI_GAMES, watched, GetDecodeIncentiveVideoAdjust);
 
     public string GetDecodeIncentiveVideoAdjust(string result) => !UICenterMasterManager.I.IsShown(WindowID_SeventhMode) ? "" : new AdjustHelper.ADEvent_Old
     {

@@ -53,7 +53,7 @@ public interface ITriggerScene
     void Blink(float[] durations) { }
 
     /// <summary>Asks for a video; when it was watched, the trigger hears of it.</summary>
-    void OpenDecodeIncentiveVideo(int triId) => MessageManager.I.OpenDecodeIncentiveVideo(triId);
+    void OpenDecodeIncentiveVideo(int triId) { }
 
     /// <summary>The level's own script, if it has one.</summary>
     DecodeLevelBase? LevelBase => null;

@@ -47,7 +47,6 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     {
         base.InitWindowOnAwake();
         MessageManager.I.RegisterNativeKeyAction(NativeKeyDown);
-        MessageManager.I.RegisterDecodeIncentiveVideoCall(IncentiveVideoCall);
         On<ScreenResized>(_ => Adapt());
         On<FocusChanged>(focus =>
         {
@@ -192,7 +191,14 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         catch (Exception e) { Stage.Now.Log(LogKind.Error, "Kelbo:DecodeMode Exception:NativeKeyDown：" + e.Message, $"{e}"); }
     }
 
-    void IncentiveVideoCall(int triggerId) => Each(trigger => trigger.CheckAction_IncentiveVideo(triggerId));
+    public void OpenDecodeIncentiveVideo(int triId)
+    {
+        var now = attempt;
+        MessageManager.I.OpenDecodeIncentiveVideo(() =>
+        {
+            if (now == attempt) Each(trigger => trigger.CheckAction_IncentiveVideo(triId));
+        });
+    }
 
     /// <summary>Does something with each clip that is shown now.</summary>
     protected void Each(Action<KWTrigger> action)

@@ -189,7 +189,6 @@ partial class SceneGameWindow
         base.BeforeDestroyWindow();
         LeaveScene();
         MessageManager.I.UnRegisterNativeKeyAction(NativeKeyDown);
-        MessageManager.I.UnRegisterDecodeIncentiveVideoCall(IncentiveVideoCall);
         ResourcesUtils.RemoveAssetBundle(ab);
     }
 }

@@ -51,10 +51,6 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
     protected override void InitWindowOnAwake()
     {
         base.InitWindowOnAwake();
-        On<MessageFlowEvent>(happened =>
-        {
-            if (happened.VideoName == MessageManager.RefreshPackageAcquired && m_LevelData is { } level) ConfigurationManager.I.WritePacakgeAcquired(ModeName, level.assetName);
-        });
         RefreshPropsCount();
     }
 

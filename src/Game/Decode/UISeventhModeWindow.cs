@@ -40,10 +40,6 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     protected override void InitWindowOnAwake()
     {
         base.InitWindowOnAwake();
-        On<MessageFlowEvent>(happened =>
-        {
-            if (happened.VideoName == MessageManager.RefreshPackageAcquired && m_LevelData is { } level) ConfigurationManager.I.WritePacakgeAcquired(ResourcesUtils.GroupType_Decode, level.assetName);
-        });
         RefreshPropsCount();
     }
 

@@ -54,6 +54,10 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
         needCheck = SystemDefine.HasTutorial(TutorialFlag.Magnifier);
         returnPreLogic = ReturnLogic;
         On<PropChangeEvent>(_ => RefreshPropsCount());
+        On<MessageFlowEvent>(happened =>
+        {
+            if (happened.VideoName == MessageManager.RefreshPackageAcquired && LevelPicture is ({ assetName: var level }, var group)) ConfigurationManager.I.WritePacakgeAcquired(group, level);
+        });
     }
 
     protected override void OnEnable() => GameCenterController.I.InGameWindow = this;

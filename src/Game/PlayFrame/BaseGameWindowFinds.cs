@@ -113,7 +113,6 @@ partial class BaseGameWindow
         info.passLevel = true;
         TellPass(skipped);
         UnlockNext();
-        WriteInfo();
         if (!skipped && Process is { } process) passed = Run(TellPassed(process));
     }
 
@@ -235,6 +234,7 @@ partial class BaseGameWindow
         if (UICenterMasterManager.I.IsShown(WindowID_SkipLevel)) IsInGame = true;
         if (level != info || level.passLevel) return;
         Pass(skipped: true);
+        WriteInfo();
         if (!this.Alive())
         {
             LevelColumn.Refresh();

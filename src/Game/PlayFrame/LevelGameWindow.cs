@@ -49,10 +49,6 @@ public abstract class LevelGameWindow : BaseGameWindow
     protected override void InitWindowOnAwake()
     {
         base.InitWindowOnAwake();
-        On<MessageFlowEvent>(happened =>
-        {
-            if (happened.VideoName == MessageManager.RefreshPackageAcquired && m_LevelData is { } level) ConfigurationManager.I.WritePacakgeAcquired(Group, level.assetName);
-        });
         On<ScreenResized>(_ => Adapt());
         RefreshPropsCount();
     }

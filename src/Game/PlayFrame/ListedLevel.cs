@@ -28,7 +28,6 @@ public sealed class ListedLevel
         if (level.modeType == 12) tables.CheckUnlockNextLevel_Christmas(autoSave: false);
         else if (level.modeType == 11) tables.CheckUnlockNextLevel_Halloween(autoSave: false);
         else tables.CheckUnlockNextLevel_Decode(autoSave: false);
-        WriteInfo();
         if (!IsFestival) Pet2Helper.CheckPetUnlock();
     }
 

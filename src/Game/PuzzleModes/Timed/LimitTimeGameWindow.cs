@@ -76,10 +76,6 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     {
         base.InitWindowOnAwake();
         On<ScreenResized>(_ => Adapt());
-        On<MessageFlowEvent>(happened =>
-        {
-            if (happened.VideoName == MessageManager.RefreshPackageAcquired) ConfigurationManager.I.WritePacakgeAcquired(ResourcesUtils.GroupType_LimitTime, assetName);
-        });
         RefreshPropsCount();
     }
 
