@@ -112,6 +112,16 @@ public sealed class DecodeTests
         Solve(Open(again, head), solution[lines..]).Until("UIGameSuccessBWindow", 4);
     }
 
+    [Fact]
+    public void A_mended_picture_is_looked_at_until_a_press_and_stays_on_its_card()
+    {
+        using var game = Start();
+        Solve(Open(game, "fix/01"), Solution("fix/01")).Wait(0.5);
+        Assert.False(game.Shown("UIGameSuccessBWindow"));
+        game.Tap(540, 1300).Until("UIGameSuccessBWindow", 0.1);
+        Assert.Contains(files.List("files/KelboSaved/map/"), static file => file.EndsWith("end_fix01", StringComparison.Ordinal));
+    }
+
     // The program is killed as soon as a goal is found; the player leaves while the last goal is still growing.
     [Theory]
     [InlineData("06", 3, false), InlineData("13", 3, false), InlineData("01", 9, true)]

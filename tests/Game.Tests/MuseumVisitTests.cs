@@ -22,7 +22,7 @@ public sealed class MuseumVisitTests
 
     static void TakeGifts(Play game)
     {
-        while (game.Shown("AcquireGalleryItem")) game.Wait(1).Tap(20, 600).Wait(1);
+        for (var i = 0; game.Shown("AcquireGalleryItem"); i++) _ = (i % 2 == 0 ? game.Wait(1).Press(Key.Back) : game.Wait(1).Tap(20, 600)).Wait(1);
     }
 
     [Fact]
