@@ -10,7 +10,7 @@ public sealed class FindObjGameWindow : SearchWindow
 
     public FindObjGameWindow() : base("layers")
     {
-        root.Parent!.Add(Background).ToBack();
+        root.Parent!.Add(Background).SiblingIndex = 1;
         Background.Stretch();
         (root.maxScale, root.FillsHeight) = (3, true);
         foreach (var (i, layer) in layers.Index()) root.Add(layer).SiblingIndex = i + 1;

@@ -30,10 +30,11 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
         });
         scanGetNumText = scanBtn.Add(new Heading("scanGetNumText", fontSize: 96) { Size = new(200, 110), Y = 6, Active = false });
         m_TipWindowBtn = new PropButton("m_TipWindowBtn", "Sprites/Atlas/PropIconAtlas/magnifier") { Active = false, Clicked = TipWindowBtnOnClick };
+        var wall = new Backdrop(new WallSurface());
         Children =
         [
-            new Backdrop(new WallSurface()),
-            mainImageView = new SearchRoom(root, top, bottombg),
+            wall,
+            mainImageView = new SearchRoom(root, top, bottombg, wall),
             top,
             bottombg,
             limitTimeAD,

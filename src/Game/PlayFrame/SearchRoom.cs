@@ -11,16 +11,18 @@ public sealed class SearchRoom : Node
     readonly Node top;
     readonly Board board;
     readonly GoalBar goals;
-    readonly Image around = new("around");
+    readonly Image wall;
+    readonly Surroundings around;
     float column, away;
 
     /// <param name="top">What helps, along the upper edge of the screen.</param>
-    public SearchRoom(ZoomPicture picture, Node top, GoalBar goals) : base("mainImageView")
+    /// <param name="wall">What lies behind all of it.</param>
+    public SearchRoom(ZoomPicture picture, Node top, GoalBar goals, Image wall) : base("mainImageView")
     {
-        (this.picture, this.top, this.goals, Clips) = (picture, top, goals, true);
+        (this.picture, this.top, this.goals, this.wall, Clips) = (picture, top, goals, wall, true);
         board = top.Add(new Board("board", Palette.Teal, Above, above: true));
         board.ToBack();
-        Children = [around, picture];
+        Children = [around = new(picture), picture];
     }
 
     /// <summary>The bars stand beside the picture.</summary>
@@ -46,7 +48,8 @@ public sealed class SearchRoom : Node
         if (shown)
         {
             picture.Fit();
-            Surround();
+            around.Active = Beside || Width > picture.Width * picture.originScale + 1;
+            if (around.Active) around.Paint();
         }
         return board.Height;
 
@@ -60,27 +63,8 @@ public sealed class SearchRoom : Node
     {
         this.away = away;
         top.AnchoredPosition = Beside ? new(column * (away - 0.5f), 0) : new(0, board.Height * away);
+        // Where nobody sees it, it isn't drawn.
+        wall.Tint = Beside && away == 0 ? Color.Clear : Color.White;
         goals.AnchoredPosition = Beside ? top.AnchoredPosition : new(0, -goals.Height * away);
-    }
-
-    // Beside the picture it goes on out of focus, and in the shade.
-    void Surround()
-    {
-        const float Coarse = 8;
-        var (size, place) = (Size / Coarse, picture.Size * picture.originScale / Coarse);
-        around.Active = size.X > place.X + 1;
-        if (!around.Active) return;
-        using var surface = SKSurface.Create(new SKImageInfo((int)size.X, (int)size.Y));
-        var texture = picture.mainImage.Sprite!.Texture;
-        var scale = place.X / texture.Width;
-        using var mirrored = texture.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Mirror, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
-            SKMatrix.CreateScaleTranslation(scale, scale, (size.X - place.X) / 2, (size.Y - place.Y) / 2));
-        using var blur = SKImageFilter.CreateBlur(8, 8);
-        using var paint = new SKPaint { Shader = mirrored, ImageFilter = blur };
-        surface.Canvas.DrawRect(-30, -30, size.X + 60, size.Y + 60, paint);
-        surface.Canvas.DrawColor(Palette.Ink.WithAlpha(50), SKBlendMode.SrcOver);
-        surface.Canvas.Shadow(SKRect.Create((size.X - place.X) / 2, -20, place.X, size.Y + 40), 0, 8, 0.5f);
-        around.Stretch();
-        around.Sprite = new("around", surface.Snapshot());
     }
 }

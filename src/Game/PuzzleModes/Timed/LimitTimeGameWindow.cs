@@ -38,10 +38,11 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
                 glassTool = new PropButton("glassTool", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0.5f, 0), AnchoredPosition = new(128, 78), Clicked = () => GlassToolOnClick(-1, true) },
             ],
         };
+        var wall = new Backdrop(new WallSurface());
         Children =
         [
-            new Backdrop(new WallSurface()),
-            mainImageView = new SearchRoom(root, TopContainer, bottombg),
+            wall,
+            mainImageView = new SearchRoom(root, TopContainer, bottombg, wall),
             .. Overlays,
             TopContainer, bottombg, limitTimeAD, maskObj,
         ];
