@@ -62,6 +62,7 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
         base.Adapt();
         topHeight = mainImageView.Fit(bannerHeight);
         (top.process.Y, centerList.Y) = mainImageView.Beside ? (-124, -250) : (0, -132);
+        limitTimeAD.X = mainImageView.OfferX;
     }
 
     protected override void Initialize()

@@ -5,8 +5,7 @@ public sealed class GoalBar : Image
 {
     protected override bool Solid => true;
 
-    public const float Card = 192;
-    public const float Tall = 230;
+    public const float Card = 192, Tall = 230;
     const float Spacing = 40, Padding = 20, MoveSeconds = 0.2f, Closest = 148, Scrolled = 0.5f, Large = 1.25f;
 
     readonly ScrollView view;

@@ -28,6 +28,9 @@ public sealed class SearchRoom : Node
     /// <summary>The bars stand beside the picture.</summary>
     public bool Beside { get; private set; }
 
+    /// <summary>How far to the right an offer comes to lie, so that it covers nothing of the picture.</summary>
+    public float OfferX => Beside ? Width + column / 2 - LimitTimeAD.Rest : 0;
+
     /// <summary>Gives the picture all that the bars leave, and the bars their places. Answers how high the upper one is.</summary>
     public float Fit(float banner)
     {

@@ -6,7 +6,10 @@ public sealed class LimitTimeAD : Node, IStep
     const float m_Duration = 7.5f, m_AnimationTime = 0.4f, CheckAgain = 5;
     const int Glass = 1, Scanner = 2, LastGlass = 3, MostChecks = 10;
 
-    static readonly Vector2 m_StartPos = new(-300, -212), m_EndPos = new(152, -212);
+    /// <summary>Its middle, from the left.</summary>
+    public const float Rest = 152;
+
+    static readonly Vector2 m_StartPos = new(-300, -212), m_EndPos = new(Rest, -212);
 
     readonly KWButton panel;
     readonly ProgressBar m_Fill;

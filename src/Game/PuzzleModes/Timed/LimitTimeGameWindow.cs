@@ -99,6 +99,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     {
         TopContainer.Height = topHeight = mainImageView.Fit(PlatformUtils.GetBannerHeight());
         (clock.X, processOverlay.AnchoredPosition) = mainImageView.Beside ? (88, new Vector2(0, -206)) : (-150, new(280, -82));
+        limitTimeAD.X = mainImageView.OfferX;
     }
 
     protected override void Initialize()
