@@ -5,12 +5,13 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
 {
     const float BottomTall = 192, CountSeconds = 0.2f;
 
-    readonly TwinPicture MainContainer = new();
     readonly Board itemShowing;
     readonly Label foundCountText, totalCountText;
     readonly ProgressBar process;
     readonly PropButton glassTool;
     readonly NoAdsButton m_TakeoutADBtn;
+
+    public readonly TwinPicture MainContainer = new();
 
     public DifferentGameWindow()
     {

@@ -13,6 +13,7 @@ public sealed class TwinPicture : Node
 
     public TwinPicture() : base("MainContainer")
     {
+        Add(Foot);
         for (var i = 0; i < copies.Length; i++)
         {
             cards[i] = Add(new Card($"mainImage_{i + 1}", Palette.White, card.X, card.Y)
@@ -24,6 +25,9 @@ public sealed class TwinPicture : Node
         Clear();
     }
 
+    /// <summary>The middle of their lower edge.</summary>
+    public readonly Node Foot = new("Foot") { Anchor = new(0.5f, 0) };
+    public Node First => cards[0];
     public Sprite? Picture => copies[0].mainImage.Sprite;
 
     /// <summary>The differences where they are seen, in their order.</summary>

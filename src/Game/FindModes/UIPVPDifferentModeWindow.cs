@@ -5,13 +5,14 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
 {
     const float BottomTall = 200, EnterSeconds = 0.5f;
 
-    readonly TwinPicture MainContainer = new();
     readonly Node TopContainer;
     readonly Board BottomContainer;
     readonly PersonItems m_PersonItems;
     readonly PVPDifferentFoundItemsBar m_FoundItemsBar;
     readonly PropButton glassTool;
     float bannerHeight;
+
+    public readonly TwinPicture MainContainer = new();
 
     public UIPVPDifferentModeWindow()
     {

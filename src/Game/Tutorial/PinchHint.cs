@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Shows how two fingers bring a picture nearer.</summary>
-public sealed class PinchHint : Node
+public sealed class PinchHint : Node, ILateStep
 {
     const float Near = 40, Apart = 250, Seconds = 0.5f;
 
@@ -12,7 +12,15 @@ public sealed class PinchHint : Node
     static Image Finger(string name, int side) =>
         new(name, "pointing_hand") { Pivot = PointingHand.Fingertip, Scale = new(side, 1, 1), Rotation = new(0, 0, 30 * side) };
 
+    /// <summary>The picture; without one it is in the middle of the screen.</summary>
+    public Node? On { private get; set; }
+
     protected override void OnEnable() => Spread(Near);
+
+    public void LateStep(float seconds)
+    {
+        if (On.Alive()) ScreenPosition = On.Middle;
+    }
 
     /// <summary>The fingers go apart, and come back.</summary>
     public void Zoom() => new Sequence(this)

@@ -13,7 +13,7 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         leftDialogImg = new SpeechBubble("leftDialogImg", Strings.FindItem, tip: 0.15f),
         rightDialogImg = new SpeechBubble("rightDialogImg", Strings.Remaining, tip: 0.85f),
         m_RightDialog2 = new SpeechBubble("RightDialog2", Strings.Unlock_tips_11, tip: 0.85f),
-        nullDialogImg = new SpeechBubble("nullDialogImg", Strings.TwoTouch) { Y = 400 },
+        nullDialogImg = new SpeechBubble("nullDialogImg", Strings.TwoTouch, below: true) { Y = 400, Gap = 0 },
         topDialogImg = new SpeechBubble("topDialogImg", Strings.Findall),
         bottomDialogImg = new SpeechBubble("bottomDialogImg", Strings.Findall, below: true),
         zoomAim = new PinchHint("Zoom"),

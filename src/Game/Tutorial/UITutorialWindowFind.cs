@@ -11,25 +11,25 @@ partial class UITutorialWindow
 
     IEnumerator<Wait> Tutorial_8()
     {
-        if (UICenterMasterManager.I.GetGameWindowScript<DifferentGameWindow>(WindowID_EighthMode) is { } level) yield return Wait.For(Run(Spread(level.CloseZoom, level.Tutor_Zoom)));
+        if (UICenterMasterManager.I.GetGameWindowScript<DifferentGameWindow>(WindowID_EighthMode) is { } level) yield return Wait.For(Run(Spread(level.CloseZoom, level.Tutor_Zoom, level.MainContainer)));
         callback?.Invoke();
     }
 
     IEnumerator<Wait> Tutorial_10()
     {
         if (UICenterMasterManager.I.GetGameWindowScript<UIPVPDifferentModeWindow>(WindowID_PVPDifferentMode) is not { } duel) yield break;
-        yield return Wait.For(Run(Spread(duel.CloseZoom, duel.Tutor_Zoom)));
+        yield return Wait.For(Run(Spread(duel.CloseZoom, duel.Tutor_Zoom, duel.MainContainer)));
         DestoryWindow();
         callback?.Invoke();
     }
 
     /// <summary>Two fingers bring the picture nearer.</summary>
-    IEnumerator<Wait> Spread(Action<bool> closeZoom, Action<float> zoom)
+    IEnumerator<Wait> Spread(Action<bool> closeZoom, Action<float> zoom, TwinPicture? pair = null)
     {
         Forbid(closeZoom);
         hoImg.Block();
-        Say(nullDialogImg, Strings.TwoTouch);
-        zoomAim.Active = true;
+        Say(nullDialogImg, Strings.TwoTouch, pair?.Foot);
+        (zoomAim.On, zoomAim.Active) = (pair?.First, true);
         yield return Wait.Seconds(1);
 
         zoomAim.Zoom();
