@@ -125,6 +125,10 @@ public sealed class SceneTests : IDisposable
         }
     }
 
+    // A size at which rounding leaves less than nothing beside it.
+    [Fact]
+    public void A_screen_that_fills_its_window_begins_in_its_corner() => Assert.Equal(default, ScreenShape.Of(new(1000, 604), wide: true).Corner);
+
     [Theory]
     [InlineData("enable"), InlineData("disable"), InlineData("arrange"), InlineData("draw"), InlineData("message")]
     public void An_error_stops_where_it_happens(string turn)

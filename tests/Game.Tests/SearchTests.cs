@@ -79,13 +79,18 @@ public sealed class SearchTests : IDisposable
         game.Until("UIMenuWindow");
     }
 
-    [Fact]
-    public void Every_difference_is_found()
+    // The level takes the window's width; the menu has a phone's before and after it.
+    [Theory, InlineData(540, 960), InlineData(1366, 768)]
+    public void Every_difference_is_found(float width, float height)
     {
+        game.Stage.Fit(new(width, height));
+        var phone = game.Stage.Screen;
         game.Tap("BottomContainer/findmode").Wait(1).Tap("m_DifferentBtn").Wait(1);
         Enter("DifferentItem_1");
+        Assert.Equal(width / height, game.Stage.Screen.X / game.Stage.Screen.Y, 0.01f);
         PlayOn(game.In(static () => ConfigurationManager.I.differentConfig), static (tables, name) => tables.GetWebLevelInfo_DifferentForName(name));
-        game.Until("UIMenuWindow");
+        game.Until("UIMenuWindow").Wait(1);
+        Assert.Equal((true, phone), (phone.X <= 1440, game.Stage.Screen));
     }
 
     // A level of the mode without its page.
@@ -147,16 +152,19 @@ public sealed class SearchTests : IDisposable
         Assert.Equal(zoom, picture.Zoom, 0.01f);
     }
 
-    [Fact]
-    public void Two_pictures_move_as_one_whichever_is_pulled()
+    [Theory, InlineData(540, 960), InlineData(1366, 768)]
+    public void Two_pictures_move_as_one_whichever_is_pulled(float width, float height)
     {
+        game.Stage.Fit(new(width, height));
         Open<DifferentGameWindow>(WindowID_EighthMode, "1_picnic");
         ZoomPicture[] both = [.. game.In(() => Window.All<ZoomPicture>(inactive: false))];
-        game.Pinch(540, 1300, 200, 500).Wait(0.2);
-        foreach (var y in (float[])[1300, 600])
+        var at = game.Middle(both[1].Parent!);
+        game.Pinch(at.X, at.Y, 200, 500).Wait(0.2);
+        foreach (var picture in both)
         {
             var before = both[0].AnchoredPosition;
-            game.Drag(540, y, 640, y + 60).Wait(1);
+            at = game.Middle(picture.Parent!);
+            game.Drag(at.X, at.Y, at.X + 100, at.Y + 60).Wait(1);
             Assert.NotEqual(before, both[0].AnchoredPosition);
             Assert.Equal((both[0].AnchoredPosition, both[0].Scale), (both[1].AnchoredPosition, both[1].Scale));
         }

@@ -40,7 +40,8 @@ partial class Stage
         var shape = ShapeIn(window);
         var all = new SKRect(0, 0, window.X, window.Y);
         canvas.Save();
-        if (window != shape.Screen * shape.Scale) Beside(canvas, all);
+        var spare = window - shape.Screen * shape.Scale;
+        if (MathF.Max(spare.X, spare.Y) > 0.01f) Beside(canvas, all);
         canvas.Translate(shape.Corner.X, shape.Corner.Y);
         canvas.Scale(shape.Scale);
         canvas.ClipRect(new SKRect(0, 0, shape.Screen.X, shape.Screen.Y));

@@ -5,7 +5,7 @@ public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
 {
     const float WheelTurn = 160, WheelPace = 14, PullBack = 0.1f;
 
-    Vector2 grabbed, wheel, pullSpeed;
+    Vector2 grabbed, screen, wheel, pullSpeed;
     Vector2? left;
     (Vector2 Place, Vector2 Size, Vector2 View) seen;
     Pointer? finger;
@@ -96,11 +96,13 @@ public class ScrollView : Node, IDrag, IWheel, IStep, ILateStep
     }
 
     /// <summary>From here on the content follows the finger from where the two are now.</summary>
-    protected void Grab(Vector2 at) => grabbed = Local(at) - Content.AnchoredPosition;
+    protected void Grab(Vector2 at) => (grabbed, screen) = (Local(at) - Content.AnchoredPosition, Stage!.Screen);
 
     public virtual void Drag(Pointer p)
     {
         if (finger != p) return;
+        // In a window of another size the finger is elsewhere without having moved.
+        if (screen != Stage!.Screen) Grab(p.Position);
         var to = Local(p.Position) - grabbed;
         var (beyond, view) = Beyond(to - Content.AnchoredPosition);
         to += beyond;
