@@ -32,12 +32,17 @@ public static class PVPAIHelper
     {
         var memory = Stage.Now.One<Memory>();
         (memory.Active, memory.Eliminated) = ([new(null, 0, isPlayer: true)], null);
+        var heads = OtherHeads;
+        Stage.Now.Random.Shuffle(heads);
         for (var id = 1; id <= aiCount; id++)
         {
-            var core = new DifferentAI { aiName = ConfigurationManager.I.GetRandomName(), head = $"ic_avatar_{Stage.Now.Random.Next(Avatars) + 1}" };
+            var core = new DifferentAI { aiName = ConfigurationManager.I.GetRandomName(), head = $"ic_avatar_{heads[id % heads.Length] + 1}" };
             memory.Active.Add(new(core, id, isPlayer: false));
         }
     }
+
+    /// <summary>All portraits but the player's.</summary>
+    public static int[] OtherHeads => [.. Enumerable.Range(0, Avatars).Where(static head => head != ConfigurationManager.I.props.currentHeadIndex)];
 
     /// <summary>Decides for each round of a duel when the opponents will find what.</summary>
     public static void SetClipToAIPersons(IReadOnlyList<LevelLoader> loaders, double difficultyCoe)

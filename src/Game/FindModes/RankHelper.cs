@@ -6,7 +6,7 @@ public static class RankHelper
     public const int maxRankCount = 50;
 
     const string RefreshRankTime = "Flag_RefreshRankTime", SeasonClering = "Flag_SeasonClering", LastFreshDate = "Flag_LastFreshDate";
-    const int Heads = 22, Noon = 12, SecondTableFrom = 20;
+    const int Noon = 12, SecondTableFrom = 20;
 
     /// <summary>Robots and player, the best first.</summary>
     public static List<RankInfo> completelyRankInfos_Different => Stage.Now.One<Memory>().Board;
@@ -15,12 +15,16 @@ public static class RankHelper
 
     static List<RankAIRuleGroup> Rules => PVPAIHelper.GetLevelID() < SecondTableFrom ? ConfigurationManager.I.rankAIRule1_different : ConfigurationManager.I.rankAIRule2_different;
 
-    public static void CreatNewRankInfos_Different() => ConfigurationManager.I.SetRankInfos_Different(
-    [
-        .. from rule in Rules
-           from _ in Enumerable.Range(0, rule.robotNum)
-           select new RankInfo { groupID = rule.id, headIndex = Stage.Now.Random.Next(Heads), name = ConfigurationManager.I.GetRandomName() },
-    ]);
+    public static void CreatNewRankInfos_Different()
+    {
+        var heads = PVPAIHelper.OtherHeads;
+        ConfigurationManager.I.SetRankInfos_Different(
+        [
+            .. from rule in Rules
+               from _ in Enumerable.Range(0, rule.robotNum)
+               select new RankInfo { groupID = rule.id, headIndex = heads[Stage.Now.Random.Next(heads.Length)], name = ConfigurationManager.I.GetRandomName() },
+        ]);
+    }
 
     public static RankInfo GetCurrentSelfRankInfo_Different()
     {
