@@ -58,9 +58,10 @@ public sealed class DuelTests : IDisposable
 
     int Stored(string key) => game.In(() => Store.GetInt(key));
 
-    [Fact]
-    public void A_duel_through_all_pictures_is_won()
+    [Theory, InlineData(540, 960), InlineData(1366, 768)]
+    public void A_duel_through_all_pictures_is_won(float width, float height)
     {
+        game.Stage.Fit(new(width, height));
         Enter([1, 1, 1], [2, 2, 2], [3, 3, 3]);
         Assert.Equal(4, game.In(static () => PVPAIHelper.AIPersonCount));
         PlayRound();
@@ -72,6 +73,11 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((Score, 1, 1, 3), (Stored("flag_weekScore_different"), Stored("flag_totalScore_different"), Stored("pvplevelid"), game.In(static () => ConfigurationManager.I.props.pvpStarCount)));
         Assert.Equal(9, game.Host.Heard.Count(static told => told.StartsWith("1029 0 {\"event\":\"PVPUserBack\"")));
         game.Until(() => game.Text("ScoreText") == $"{Score}").Wait(5);
+        Assert.Equal(game.Text("RankText").Split(' ')[0], game.In(static () =>
+        {
+            RankHelper.Check_OpenRankingList();
+            return $"{RankHelper.currentRankIndex_different}";
+        }));
         game.Tap("againBtn").Until("UIPVPLoadWindow").UntilGone("UIPVPLoadWindow").Wait(0.6);
         Assert.False(Next!.completed);
     }
@@ -140,8 +146,12 @@ public sealed class DuelTests : IDisposable
             game.Tap(clip);
             if (Next is null) LetThemWin(0);
         }
+        // Another program is in front for a moment.
+        game.Host.Tell(SystemDefine.ReceivePause, 0);
         // Nor does he have to see the whole show.
-        game.Until("againBtn").Wait(0.7).Press(Key.Enter).Until("UIPVPLoadWindow", 2);
+        game.Until("againBtn");
+        Assert.False(game.Shown("UIPauseWindow"));
+        game.Wait(0.7).Press(Key.Enter).Until("UIPVPLoadWindow", 2);
     }
 
     [Theory]

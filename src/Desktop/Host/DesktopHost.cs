@@ -41,11 +41,7 @@ public sealed class DesktopHost : IHost, IDisposable
         files.Refused += TellFull;
         stage.FrameStart += SpeakUp;
         month = stage.Clock.GetLocalNow().Month;
-        using (stage.Enter())
-        {
-            stage.Root.On<FocusChanged>(PauseDuel);
-            stage.Root.On<FocusChanged>(BringWheel);
-        }
+        using (stage.Enter()) stage.Root.On<FocusChanged>(BringWheel);
         owned = new(files);
         if (!owned.Has(FirstDay)) owned.SetInt(FirstDay, Today);
         if (answersFile is not null) ReadAnswers(answersFile);
@@ -72,12 +68,6 @@ public sealed class DesktopHost : IHost, IDisposable
         if (!full || stage.Covered) return;
         full = false;
         Tell(HostTexts.Now.Full);
-    }
-
-    // Nobody loses to rivals while he is in another program.
-    void PauseDuel(FocusChanged focus)
-    {
-        if (!focus.Gained && GameCenterController.I.InGameWindow is UIPVPDifferentModeWindow) Say(SystemDefine.ReceivePause, 0);
     }
 
     // A wheel of fortune comes with each month. A game that was left open asks for it anew when its player is back.

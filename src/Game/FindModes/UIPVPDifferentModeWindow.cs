@@ -100,6 +100,9 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
         base.BeforeHide();
     }
 
+    // The host's pause would stop no rival.
+    public override void Pause() { }
+
     // There is no way back into a duel, only into the next one.
     protected override bool CanRestart => false;
     protected override void RealRestartLevel()

@@ -199,7 +199,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     public virtual void ADCallback() => IsInGame = true;
 
     /// <summary>As a press of the pause button; nothing when no level is in play.</summary>
-    public void Pause()
+    public virtual void Pause()
     {
         if (IsInGame) PauseBtnOnClick();
     }
