@@ -61,11 +61,24 @@ partial class UIFixGameWindow
 
     protected override void ShowCompleteWindow(bool immediate)
     {
-        if (AllFound && !immediate && halves.Find(static half => half.Clip.Name is "DownBGMask").Clip is { } lower) KeepEnd(lower, lower);
+        if (AllFound && !immediate) KeepMended();
         var stars = ComputeStarCount(FoundCount);
         var actions = ListedActions(stars);
         actions.TaskAciton = null;
         ShowSuccessWindow(stars, immediate, actions, $"81-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_FixGame(onlyUnlock: false)}", 0);
+    }
+
+    // At once for who goes on at once, and again when everybody in the picture has found his place.
+    void KeepMended()
+    {
+        var level = m_LevelData;
+        Keep();
+        After(SuccessDelay - 0.3f, Keep);
+
+        void Keep()
+        {
+            if (AllFound && m_LevelData == level && halves.Find(static half => half.Clip.Name is "DownBGMask").Clip is { } lower) KeepEnd(lower, lower);
+        }
     }
 
     public override void PauseBtnOnClick()
