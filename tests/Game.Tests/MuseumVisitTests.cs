@@ -123,6 +123,30 @@ public sealed class MuseumVisitTests
         Assert.Equal(3, Reports());
     }
 
+    [Fact]
+    public void The_back_key_leaves_what_lies_over_the_halls_before_the_game()
+    {
+        var game = Enter();
+        game.In(static () =>
+        {
+            Halls.Furnish(2);
+            Saves.GetSeat(1, 101)!.level = 50;
+            MuseumRect.I.RefreshfloorItems();
+            MuseumRect.I.CheckDecoration();
+        });
+        foreach (var over in (string[])["PaintingListWindow", "DecorationWindow"])
+        {
+            game.Tap("TableItem_101/levelAndPutBtn").Wait(1);
+            Assert.True(game.Shown(over));
+            game.Press(Key.Back).Wait(1);
+            Assert.False(game.Shown(over));
+            if (over is "PaintingListWindow") game.Tap("decorationBtn").Wait(1);
+        }
+        game.Press(Key.Back).Wait(1);
+        Assert.False(game.Shown("decoratBackBtn") || game.Shown("UIConfirmWindow"));
+        game.Press(Key.Back).Until("UIConfirmWindow");
+    }
+
     static void Rich(Play game) => game.In(static () => Till.SetProfit(new("9000000000000")));
 
     /// <summary>Brings a place of the museum into sight, and presses it.</summary>

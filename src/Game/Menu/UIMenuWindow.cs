@@ -207,6 +207,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
     /// <summary>The back key asks before the game is left. The host may want it back without a question.</summary>
     static bool ReturnLogic()
     {
+        if (MuseumRect.I.GoBack()) return true;
         if (!GameCenterController.I.IsNormalReturn) KelboAgent.Return(ReturnState.Refresh, 0);
         else if (UICenterMasterManager.I.GetGameWindow(WindowID_Confirm) is null)
             UICenterMasterManager.I.ShowWindow(WindowID_Confirm, new ConfirmContextData(null, static () => KelboAgent.Return(ReturnState.Normal, 0), I18n.GetText(Strings.ExitGame)));

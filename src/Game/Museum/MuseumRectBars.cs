@@ -133,6 +133,15 @@ partial class MuseumRect
         foreach (var panel in Children.OfType<SeatPanel>().ToArray()) panel.HideWindow();
     }
 
+    /// <summary>The back key closes what lies over the halls, or ends their decorating. False where there is neither.</summary>
+    public bool GoBack()
+    {
+        if (!ActiveInTree) return false;
+        var way = Children.OfType<SeatPanel>().FirstOrDefault(static panel => panel.Active)?.closeBtn ?? (GetDecoration ? decoratBackBtn : null);
+        way?.Click();
+        return way is not null;
+    }
+
     void DecorationBtnOnClick()
     {
         AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_DECORATION);

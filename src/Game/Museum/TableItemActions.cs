@@ -6,7 +6,7 @@ partial class TableItem
     const int UnlockSeat = 4, ByTable = 30;
 
     /// <summary>Presses whatever the seat offers now.</summary>
-    public void Press() => new[] { unlockButton, DecorationLock, levelAndPutBtn }.FirstOrDefault(static button => button.Active)?.Clicked?.Invoke();
+    public void Press() => new[] { unlockButton, DecorationLock, levelAndPutBtn }.FirstOrDefault(static button => button.Active)?.Click();
 
     void UnlockButtonOnClick()
     {
