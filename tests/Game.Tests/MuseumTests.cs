@@ -202,7 +202,7 @@ public sealed class MuseumTests
         public Card(int id) : base($"Hall_{id}")
         {
             Size = new(1080, 1120);
-            Children = [Layers.Life, Layers.Back, Layers.Front];
+            Children = [Layers.Life, Layers.Back, Layers.Front, Layers.Guests];
         }
     }
 

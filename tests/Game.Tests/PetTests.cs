@@ -51,7 +51,7 @@ public sealed class PetTests
         Assert.InRange(Mood(game), 120, 160);
         Assert.True(Coins(game) > coins);
 
-        game.Tap("UIPetWindow/Container/close").Until("FloorItem_1/Front/Line_4/Pet", 30).Wait(30);
+        game.Tap("UIPetWindow/Container/close").Until("FloorItem_1/Guests/Line_4/Pet", 30).Wait(30);
 
         // A night away costs as much as two hours, and a sad pet can be seen from the menu.
         game.Tap("BottomContainer/decode").Wait(1).In(static () => PetMoodHelper.SavePetMood(Pet, 45));

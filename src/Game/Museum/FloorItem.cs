@@ -33,8 +33,9 @@ public sealed partial class FloorItem : Node, IStep
             frameLayout = Whole("frameLayout"),
             layers.Back,
             tableLayout = Whole("tableLayout"),
-            prices = Whole("prices"),
             layers.Front,
+            prices = Whole("prices"),
+            layers.Guests,
             header = Whole("header", sign = Whole("sign",
                 (speed = new Chip("speedText", "Sprites/Atlas/PropIconAtlas/museum_coin", width: 256)).At(170, 44),
                 new Card("plaque", Palette.Yellow, 344, 92) { Children = [new Heading("name", $"Floorname_{id}", 50) { Size = new(310, 80), Y = 3 }] }.At(540, 46),
@@ -161,7 +162,7 @@ public sealed partial class FloorItem : Node, IStep
     }
 
     // Nobody walks where halls are decorated.
-    void ShowWalkers() => layers.Back.Active = layers.Front.Active = Floor.unlock && !MuseumRect.I.GetDecoration;
+    void ShowWalkers() => layers.Back.Active = layers.Front.Active = layers.Guests.Active = Floor.unlock && !MuseumRect.I.GetDecoration;
 
     /// <summary>Decorating begins or ends: meanwhile only what can wear other looks can be chosen.</summary>
     public void UpdateAllTableDecoration()

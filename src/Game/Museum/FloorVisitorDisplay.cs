@@ -49,8 +49,8 @@ public sealed partial class FloorVisitorDisplay
     void Move(HallLayers layers)
     {
         life.SetParent(layers.Life, keepWorld: false);
-        for (var i = 0; i < lines.Length; i++) lines[i].SetParent(i is 2 or 3 ? layers.Back : layers.Front, keepWorld: false);
-        coinLayer.SetParent(layers.Front, keepWorld: false);
+        for (var i = 0; i < lines.Length; i++) lines[i].SetParent(i switch { < 2 => layers.Front, < 4 => layers.Back, _ => layers.Guests }, keepWorld: false);
+        coinLayer.SetParent(layers.Guests, keepWorld: false);
     }
 
     // True when one that seats earn by has changed.

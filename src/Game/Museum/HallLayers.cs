@@ -7,8 +7,10 @@ public sealed class HallLayers
     public Node Life { get; } = Layer("Life");
     /// <summary>Over the frames and below the tables: who looks at paintings.</summary>
     public Node Back { get; } = Layer("Back");
-    /// <summary>Over the tables: who looks at curios, and all coins.</summary>
+    /// <summary>Over the tables: who looks at curios.</summary>
     public Node Front { get; } = Layer("Front");
+    /// <summary>Over the prices: coins, and guests who can be tapped.</summary>
+    public Node Guests { get; } = Layer("Guests");
 
     static Node Layer(string name)
     {
