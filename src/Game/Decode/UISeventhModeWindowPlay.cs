@@ -77,14 +77,7 @@ partial class UISeventhModeWindow
 
     protected override bool ShowsGain => gallery.Active;
     protected override bool ShowGain() => gallery.Show();
-    public override bool HoldsBack => !ShowsGain && base.HoldsBack;
-
-    protected override bool ReturnLogic()
-    {
-        if (!ShowsGain) return base.ReturnLogic();
-        gallery.GoOn();
-        return true;
-    }
+    public override bool HoldsBack => ShowsGain || base.HoldsBack;
 
     // Who has never passed a level has to play it.
     protected override void ShowProgress()

@@ -46,6 +46,11 @@ public sealed class AcquireGalleryItem : Node
         frameImg.ToBack();
     }
 
+    protected override void OnCreate() => On<KeyPressed>(pressed =>
+    {
+        if (pressed.Key is Key.Back or Key.Enter) m_MaskImage.Click();
+    });
+
     static ConfigurationManager Saves => ConfigurationManager.I;
 
     /// <summary>Gives the curio of a goal or the painting of a level, and queues it; false where there is none to gain.</summary>
@@ -109,9 +114,6 @@ public sealed class AcquireGalleryItem : Node
         if (showNativeAD) GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_2);
         showNativeAD = false;
     }
-
-    /// <summary>As a tap.</summary>
-    public void GoOn() => m_MaskImage.Click();
 
     void CloseButtonOnClick()
     {

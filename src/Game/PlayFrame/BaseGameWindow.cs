@@ -205,7 +205,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     }
 
     /// <summary>The back key pauses; it never closes a play window.</summary>
-    protected virtual bool ReturnLogic()
+    protected bool ReturnLogic()
     {
         if (!UICenterMasterManager.I.IsShown(WindowID_Pause)) PauseBtnOnClick();
         return true;
