@@ -47,7 +47,6 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     {
         base.InitWindowOnAwake();
         MessageManager.I.RegisterNativeKeyAction(NativeKeyDown);
-        On<ScreenResized>(_ => Adapt());
         On<FocusChanged>(focus =>
         {
             if (!focus.Gained && Settled) SaveDecodeLevelData();

@@ -81,7 +81,7 @@ public sealed class TwinPicture : Node
     /// <summary>Takes the room that two bars leave: one picture above the other, or side by side where they are larger so.</summary>
     public void Fit(float below, float above)
     {
-        var room = Stage!.Screen - new Vector2(Margin, above + below);
+        var room = Stage!.Screen - new Vector2(2 * Margin, above + below);
         var (tall, wide) = (new Vector2(card.X, 2 * card.Y + Margin), new Vector2(2 * card.X + Margin, card.Y + Margin));
         var (one, other) = (Math.Min(1, room.Y / tall.Y), Math.Min(room.X / wide.X, room.Y / wide.Y));
         var beside = other > one;

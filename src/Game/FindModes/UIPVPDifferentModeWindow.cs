@@ -47,7 +47,6 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
     protected override void InitWindowOnAwake()
     {
         base.InitWindowOnAwake();
-        On<ScreenResized>(_ => Adapt());
         RefreshPropsCount();
     }
 

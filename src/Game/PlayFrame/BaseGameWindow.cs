@@ -54,6 +54,12 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
         needCheck = SystemDefine.HasTutorial(TutorialFlag.Magnifier);
         returnPreLogic = ReturnLogic;
         On<PropChangeEvent>(_ => RefreshPropsCount());
+        On<ScreenResized>(_ =>
+        {
+            Adapt();
+            // What it shows has another size now.
+            if (GlassToolUsed && targetGlassItem.Alive()) Spotlight(targetGlassItem);
+        });
         On<MessageFlowEvent>(happened =>
         {
             if (happened.VideoName == MessageManager.RefreshPackageAcquired && LevelPicture is ({ assetName: var level }, var group)) ConfigurationManager.I.WritePacakgeAcquired(group, level);

@@ -49,7 +49,6 @@ public abstract class LevelGameWindow : BaseGameWindow
     protected override void InitWindowOnAwake()
     {
         base.InitWindowOnAwake();
-        On<ScreenResized>(_ => Adapt());
         RefreshPropsCount();
     }
 

@@ -76,7 +76,6 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
     protected override void InitWindowOnAwake()
     {
         base.InitWindowOnAwake();
-        On<ScreenResized>(_ => Adapt());
         RefreshPropsCount();
     }
 

@@ -76,7 +76,6 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     protected override void InitWindowOnAwake()
     {
         base.InitWindowOnAwake();
-        On<ScreenResized>(_ => Adapt());
         RefreshPropsCount();
     }
 
