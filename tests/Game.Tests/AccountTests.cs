@@ -126,6 +126,7 @@ public sealed class AccountTests
         Assert.Equal(HttpRequestState.NoSaveFile, List(old));
         Assert.Equal(HttpRequestState.Success, Upload(old));
         Assert.False(old.In(CheckCanUpLoad));
+        Assert.True(old.Skip(TimeSpan.FromDays(-1)).In(CheckCanUpLoad));
 
         using var fresh = Known();
         Assert.NotEqual(Progress(old), Progress(fresh));

@@ -191,6 +191,8 @@ public sealed class MuseumVisitTests
 
         OpenSeats(game, 2);
         Buy(game, 3);
+        // The clock was ahead when it was bought.
+        game.Skip(TimeSpan.FromDays(-30)).Wait(1).In(static () => Assert.InRange(FloorUnlockHelper.GetFloorRemainTime(), 1, Saves.GetWebMuseumConfig(3)!.time));
         Press(game, 3, "lockMubu/timerGo/AddSpeedBtn").Tap("UIMuseumReduceTimeWindow/Container/adBtn").Wait(5);
         Assert.Equal(["1 True", "2 True", "3 True", "4 False"], Floors(game));
         Assert.False(game.Shown("UIMuseumReduceTimeWindow"));

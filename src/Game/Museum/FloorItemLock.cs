@@ -89,6 +89,8 @@ partial class FloorItem
     {
         if (Floor is not { showTime: true } floor) return;
         var left = Math.Max(FloorUnlockHelper.GetFloorRemainTime(), 0);
+        // The clock was ahead when it was bought.
+        if (left > floor.time) FloorUnlockHelper.SetTargetTime(left = floor.time);
         if (left != remainItem)
         {
             remainItem = left;
