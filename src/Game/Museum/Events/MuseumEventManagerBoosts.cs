@@ -14,7 +14,10 @@ partial class MuseumEventManager
         Go(row, buff);
         ChangeEventRate();
         Museum.GoToFloor(CurEvent1FloorID)?.ShowStarStage(() => Museum.Tell(() =>
-            UICenterMasterManager.I.ShowWindow(WindowID_MuseumStarRequiteWindow, new MuseumEventConfigContextData(star, null, buff))));
+        {
+            // Who comes back late enough has missed it.
+            if (buff.active) UICenterMasterManager.I.ShowWindow(WindowID_MuseumStarRequiteWindow, new MuseumEventConfigContextData(star, null, buff));
+        }));
     }
 
     // From now on it has its frames.
