@@ -53,7 +53,7 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
     protected override void WriteInfo() => ConfigurationManager.I.WriteDifferentInfo();
     protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_Different(autoSave: false);
     protected override NormalLevelConfig? Row(int chapterID, int levelID) => ConfigurationManager.I.GetWebAssetConfig_Different(levelID);
-    protected override string LevelText => $"13-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Different(onlyUnlock: true)}";
+    protected override string LevelText => $"13-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Different(onlyUnlock: false)}";
 
     protected override (string?, string?) Milestones => m_LevelData!.levelID switch
     {

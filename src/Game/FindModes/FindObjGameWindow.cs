@@ -32,7 +32,7 @@ public sealed class FindObjGameWindow : SearchWindow
     protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_FindObj(autoSave: false);
     protected override NormalLevelConfig? Row(int chapterID, int levelID) => ConfigurationManager.I.GetWebAssetConfig_FindObj(levelID);
     protected override string LevelText =>
-        $"{(ConfigurationManager.I.IsFreeLevel_FinObj(m_LevelData!.levelID) ? 12 : 15)}-{m_LevelData.levelID}-{ConfigurationManager.I.GetMaxLevel_FindObj(onlyUnlock: true)}";
+        $"{(ConfigurationManager.I.IsFreeLevel_FinObj(m_LevelData!.levelID) ? 12 : 15)}-{m_LevelData.levelID}-{ConfigurationManager.I.GetMaxLevel_FindObj(onlyUnlock: false)}";
 
     protected override (string?, string?) Milestones
     {
