@@ -187,10 +187,15 @@ partial class AccountManager
     static string OnlineSavePath => PathUtilsEx.SavedDir + "onlineSaveFile";
 
     // What can't be read of a save counts as missing. Whatever else a server sends in its place has none of its parts.
-    static SaveFile? ParseSave(string text) =>
-        Parse<Dictionary<string, JsonElement>>(text, "Kelbo:DownLoadSave 转换Save json出错:") is { } parts
-        && (parts.ContainsKey(nameof(SaveFile.levelSaveInfos)) || parts.ContainsKey(nameof(SaveFile.propsInfo)) || parts.ContainsKey(nameof(SaveFile.museumInfo)))
-            ? Json.Mend(text, ProgressJson.Of<SaveFile>()) : null;
+    static SaveFile? ParseSave(string text)
+    {
+        const string Trouble = "Kelbo:DownLoadSave 转换Save json出错:";
+        if (Parse<Dictionary<string, JsonElement>>(text, Trouble) is not { } parts) return null;
+        if (parts.ContainsKey(nameof(SaveFile.levelSaveInfos)) || parts.ContainsKey(nameof(SaveFile.propsInfo)) || parts.ContainsKey(nameof(SaveFile.museumInfo)))
+            return Json.Mend(text, ProgressJson.Of<SaveFile>());
+        Stage.Now.Log(LogKind.Error, Trouble + "none of its parts is there.");
+        return null;
+    }
 
     IEnumerator<Wait> DeleteBook(Course course)
     {
