@@ -75,7 +75,9 @@ public sealed class OpenAnimation : Node
         var sequence = new Sequence(this)
             .Insert(0, title_node.FadeTo(0, 0.3f)).Insert(0, title_node.ScaleTo(new Vector3(1.1f, 1.1f, 1), 0.3f).Ease(Ease.InOutCubic))
             .Insert(0.15f, bg_node.ColorTo(Color.Clear, 1.15f).Ease(Ease.InOutCubic))
-            .Insert(0.5f, left.MoveXTo(-Ajar, Slide).Ease(Ease.InOutCubic)).Insert(0.5f, right.MoveXTo(Ajar, Slide).Ease(Ease.InOutCubic));
+            .Insert(0.5f, left.MoveXTo(-Ajar, Slide).Ease(Ease.InOutCubic)).Insert(0.5f, right.MoveXTo(Ajar, Slide).Ease(Ease.InOutCubic))
+            .Insert(0.15f, Stretched(left, Swing, 0.5f)).Insert(0.15f, Stretched(right, Swing, 0.5f))
+            .Insert(0.65f, Stretched(left, 0.5f, Slide)).Insert(0.65f, Stretched(right, 0.5f, Slide));
         foreach (var (i, bar) in bars.Index()) sequence.Insert(0.5f, bar.MoveXTo((i == 1 ? -1 : 1) * Far, Sweep));
         return running = sequence.Call(() => Active = false).Play();
     }
