@@ -124,6 +124,22 @@ public sealed class MuseumVisitTests
     }
 
     [Fact]
+    public void A_click_raises_a_seat_once_and_who_holds_on_goes_on()
+    {
+        var game = Enter();
+        Rich(game);
+        game.In(static () =>
+        {
+            Halls.Furnish(1);
+            MuseumRect.I.RefreshfloorItems();
+            MuseumRect.I.ClickTargetTableBtn(1101);
+        });
+        var at = game.Wait(0.5).Middle(game.Get("upLevelBtn"));
+        foreach (var (seconds, level) in ((double, int)[])[(0.15, 2), (0.45, 3), (0.85, 8)])
+            Assert.Equal(level, game.Hold(at.X, at.Y, seconds).In(static () => Saves.GetSeat(1, 101)!.level));
+    }
+
+    [Fact]
     public void The_back_key_leaves_what_lies_over_the_halls_before_the_game()
     {
         var game = Enter();
@@ -173,6 +189,8 @@ public sealed class MuseumVisitTests
         Rich(game);
         Buy(game, 1);
         Assert.True(game.Shown("FloorItem_1/lockMubu/timerGo"));
+        // A clock that was ahead makes it take no longer.
+        game.Skip(TimeSpan.FromDays(-30));
         game.Until("FloorItem_1/header").Wait(3);
         Assert.Equal(["1 True", "2 False"], Floors(game));
 
