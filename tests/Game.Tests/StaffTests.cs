@@ -89,9 +89,8 @@ public sealed class StaffTests
         game.Skip(TimeSpan.FromHours(21));
         Draw("freeGetBtn", 8);
 
-        // The clock was a month ahead: both wait for no longer than ever.
-        game.Tap("UIMuseumAvatarBookWindow/Container/close").Wait(1).Tap("BottomContainer/decode").Wait(1).Skip(TimeSpan.FromDays(-30)).Tap("BottomContainer/museum").Wait(1);
-        game.Skip(TimeSpan.FromDays(1)).Tap("SupervisorBtn").Wait(1);
+        // The clock was a month ahead.
+        game.Tap("UIMuseumAvatarBookWindow/Container/close").Wait(1).Skip(TimeSpan.FromDays(-30)).Tap("SupervisorBtn").Wait(1);
         Draw("freeGetBtn", 9);
         Draw("adGetBtn", 10);
 

@@ -34,20 +34,11 @@ static class AvatarDraw
         return -1;
     }
 
-    /// <summary>The seconds until the next draw that costs nothing.</summary>
-    public static int FreeIn => Staff.freeGetDT is "" ? 0 : (int)Math.Ceiling(Math.Max((Staff.GetLastFreeGetDT().AddDays(1) - TimeUtility.Now).TotalSeconds, 0));
+    /// <summary>The seconds until the next draw that costs nothing; 0 also after one by a clock that was ahead.</summary>
+    public static int FreeIn => Staff.freeGetDT is "" || Staff.GetLastFreeGetDT() > TimeUtility.Now ? 0 : (int)Math.Ceiling(Math.Max((Staff.GetLastFreeGetDT().AddDays(1) - TimeUtility.Now).TotalSeconds, 0));
 
     /// <summary>Tells whether somebody can be drawn for nothing now.</summary>
-    public static void TellFree()
-    {
-        // The clock was ahead at the last draw: the next is never more than a day away.
-        if (Staff.freeGetDT is not "" && Staff.GetLastFreeGetDT() > TimeUtility.Now)
-        {
-            Staff.SetFreeDT();
-            Saves.WriteMuseumAvatarData();
-        }
-        Avatar2StateChangeEvent.Trigger(Avatar2Helper.HasCanHireNormalAvatar, FreeIn == 0 && CanDraw);
-    }
+    public static void TellFree() => Avatar2StateChangeEvent.Trigger(Avatar2Helper.HasCanHireNormalAvatar, FreeIn == 0 && CanDraw);
 
     /// <summary>How many draws for a video are left today.</summary>
     public static int VideosLeft
