@@ -5,7 +5,7 @@ using Peekarium.Bench;
 Table.Quick = args.Contains("quick");
 args = [.. args.Where(static arg => arg != "quick")];
 Console.WriteLine($"{"",-34}{"median",9}{"95 %",9}");
-foreach (var run in (Action[])[Frames.Run, Triggers.Run, Levels.Run, Duels.Run, Puzzles.Run, Museum.Run, Cases.Run])
+foreach (var run in (Action[])[Frames.Run, Triggers.Run, Levels.Run, Duels.Run, Puzzles.Run, Museum.Run, Cases.Run, Wide.Run])
     if (args is [] || args.Contains(run.Method.DeclaringType!.Name)) run();
 
 /// <summary>The rows that the program prints, in milliseconds.</summary>
