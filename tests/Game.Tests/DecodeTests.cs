@@ -118,7 +118,9 @@ public sealed class DecodeTests
         using var game = Start();
         Solve(Open(game, "fix/01"), Solution("fix/01")).Wait(0.5);
         Assert.False(game.Shown("UIGameSuccessBWindow"));
-        game.Tap(540, 1300).Until("UIGameSuccessBWindow", 0.1);
+        // Who taps twice has not pressed "Next".
+        game.Tap(540, 1300).Until("UIGameSuccessBWindow", 0.1).Wait(0.3).Tap("frame/next").Wait(1);
+        Assert.True(game.Shown("UIGameSuccessBWindow"));
         Assert.Contains(files.List("files/KelboSaved/map/"), static file => file.EndsWith("end_fix01", StringComparison.Ordinal));
     }
 

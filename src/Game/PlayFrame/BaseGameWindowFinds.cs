@@ -200,11 +200,15 @@ partial class BaseGameWindow
             return;
         }
         success = After(SuccessDelay, Show);
-        maskObj.Clicked = Show;
+        // Whoever still taps where he has searched has not asked for the window: it comes by itself all the same.
+        maskObj.Clicked = () =>
+        {
+            success.Kill();
+            success = After(0, Show);
+        };
 
         void Show()
         {
-            success?.Kill();
             maskObj.Clicked = null;
             UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
         }
