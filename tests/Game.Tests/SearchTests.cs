@@ -140,6 +140,9 @@ public sealed class SearchTests : IDisposable
 
         game.Stage.Fit(wide);
         game.Stage.Pointers.Wheel(game.In(() => picture.Parent!.Middle), new(0, 1));
+        // The last card is beyond a narrow window's bar.
+        var card = game.In(() => Window.All<ShowingItem>(inactive: false).Last());
+        game.In(() => ((SearchWindow)Window).MoveShowingItemToCenter(card, null));
         game.Wait(1).Stage.Pointers.Down(new(1500, 900));
         game.Wait(0.1).Stage.Pointers.Move(new(1500, 960));
         var (place, zoom) = (game.Wait(0.1).In(Looked), picture.Zoom);
@@ -148,6 +151,7 @@ public sealed class SearchTests : IDisposable
             game.Stage.Fit(window);
             game.Stage.Pointers.Move(finger);
             Assert.True(Vector2.Distance(place, game.Wait(0.1).In(Looked)) < 1);
+            Assert.InRange(game.Middle(card).X, 0, game.Stage.Screen.X);
         }
         Assert.Equal(zoom, picture.Zoom, 0.01f);
     }

@@ -62,7 +62,9 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
         base.Adapt();
         topHeight = mainImageView.Fit(bannerHeight);
         (top.process.Y, centerList.Y) = mainImageView.Beside ? (-124, -250) : (0, -132);
-        limitTimeAD.X = mainImageView.OfferX;
+        // Beside the picture it comes between pause and the way on.
+        limitTimeAD.AnchoredPosition = new(mainImageView.OfferX, mainImageView.Beside ? 131 : 0);
+        bottombg.CheckOnCenter();
     }
 
     protected override void Initialize()

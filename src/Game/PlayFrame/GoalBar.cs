@@ -13,6 +13,8 @@ public sealed class GoalBar : Image
     // At the side of a level: its cards stand in pairs, one below the other.
     bool beside;
     float banner;
+    // In view, whatever the window's shape.
+    GoalCard? looked;
 
     public GoalBar() : base("bottombg")
     {
@@ -53,7 +55,7 @@ public sealed class GoalBar : Image
         // Each card has a place of its own to be drawn small in: its own scale belongs to the finger.
         foreach (var card in cards)
             if (card.Parent is null) content.Add(new Node("place") { Anchor = new(0, 1) }).Add(card);
-        Cards = cards;
+        (Cards, looked) = (cards, null);
         content.AnchoredPosition = default;
         Refresh();
     }
@@ -82,6 +84,7 @@ public sealed class GoalBar : Image
         view.Size = Vector2.Min(content.Size, beside ? new(Width, Room) : new(Room, Tall));
         (view.Horizontal, view.Vertical) = (length > Room && !beside, length > Room && beside);
         content.AnchoredPosition = beside ? new(0, Math.Clamp(content.Y, 0, length - view.Height)) : new(Math.Clamp(content.X, view.Width - length, 0), 0);
+        if (looked is not null) content.AnchoredPosition += Way(looked);
     }
 
     /// <summary>The first card of this goal.</summary>
@@ -90,9 +93,10 @@ public sealed class GoalBar : Image
     /// <summary>Scrolls until the card is in view.</summary>
     public void MoveToCenter(GoalCard? card, Action? onComplete = null)
     {
-        var beyond = card is null ? 0 : Beyond(card);
-        if (beyond == 0) onComplete?.Invoke();
-        else content.MoveTo(content.AnchoredPosition + beyond * (beside ? Vector2.UnitY : -Vector2.UnitX), MoveSeconds).Then(() => onComplete?.Invoke());
+        looked = card;
+        var way = card is null ? default : Way(card);
+        if (way == default) onComplete?.Invoke();
+        else content.MoveTo(content.AnchoredPosition + way, MoveSeconds).Then(() => onComplete?.Invoke());
     }
 
     /// <summary>A star flies from where a goal was found to its card.</summary>
@@ -108,6 +112,9 @@ public sealed class GoalBar : Image
         if (Cards.Where(static card => card.id >= 0).Any(card => !card.completed && Beyond(card) == 0)) return;
         MoveToCenter(Cards.FirstOrDefault(static card => card is { completed: false, id: >= 0 }));
     }
+
+    // What the cards have to move until this one is in view.
+    Vector2 Way(GoalCard card) => Beyond(card) * (beside ? Vector2.UnitY : -Vector2.UnitX);
 
     // How far the card stands out of the view: below 0 before its beginning.
     float Beyond(GoalCard card)

@@ -5,7 +5,7 @@ namespace Peekarium;
 /// </summary>
 public sealed class SearchRoom : Node
 {
-    const float Bare = 162, Above = 290, Column = 560, WideColumn = 640, Head = 416;
+    const float Bare = 162, Above = 290, Column = 580, WideColumn = 640, Head = 416;
 
     readonly ZoomPicture picture;
     readonly Node top;
