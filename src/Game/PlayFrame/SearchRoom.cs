@@ -59,15 +59,15 @@ public sealed class SearchRoom : Node
         float Scale(Vector2 room) => Math.Min(room.X / picture.Width, room.Y / picture.Height);
     }
 
-    /// <summary>The bars slide in.</summary>
+    /// <summary>The bars above and below slide in. Beside the picture they stand there from the first: on their way they would leave a gap.</summary>
     public Tween Enter(float seconds) => this.Count(1, 0, seconds, PlaceBars);
 
     void PlaceBars(float away)
     {
         this.away = away;
-        top.AnchoredPosition = Beside ? new(column * (away - 0.5f), 0) : new(0, board.Height * away);
+        top.AnchoredPosition = Beside ? new(-column / 2, 0) : new(0, board.Height * away);
         // Where nobody sees it, it isn't drawn.
-        wall.Tint = Beside && away == 0 ? Color.Clear : Color.White;
+        wall.Tint = Beside ? Color.Clear : Color.White;
         goals.AnchoredPosition = Beside ? top.AnchoredPosition : new(0, -goals.Height * away);
     }
 }
