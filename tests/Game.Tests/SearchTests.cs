@@ -138,14 +138,16 @@ public sealed class SearchTests : IDisposable
         game.Stage.Fit(narrow);
         Assert.Equal(opening, picture.Zoom, 0.01f);
 
+        // The kitchen doesn't reach that far: it comes nearer all the same.
         game.Stage.Fit(wide);
-        game.Stage.Pointers.Wheel(game.In(() => picture.Parent!.Middle), new(0, 1));
+        game.Stage.Pointers.Wheel(new(60, 900), new(0, 1));
         // The last card is beyond a narrow window's bar.
         var card = game.In(() => Window.All<ShowingItem>(inactive: false).Last());
         game.In(() => ((SearchWindow)Window).MoveShowingItemToCenter(card, null));
         game.Wait(1).Stage.Pointers.Down(new(1500, 900));
         game.Wait(0.1).Stage.Pointers.Move(new(1500, 960));
         var (place, zoom) = (game.Wait(0.1).In(Looked), picture.Zoom);
+        Assert.InRange(zoom, 1.2f, 1.4f);
         foreach (var (window, finger) in (ReadOnlySpan<(Vector2, Vector2)>)[(narrow, new(600, 1000)), (wide, new(1700, 700))])
         {
             game.Stage.Fit(window);

@@ -1,9 +1,15 @@
 namespace Peekarium;
 
-/// <summary>What lies beside a picture that doesn't fill its frame: it goes on there, out of focus and in the shade.</summary>
-public sealed class Surroundings(ZoomPicture picture) : Image("around")
+/// <summary>What lies beside a picture that doesn't fill its frame: it goes on there, out of focus and in the shade. It can be pulled and brought nearer there, too.</summary>
+public sealed class Surroundings(ZoomPicture picture) : Image("around"), IDrag, IWheel
 {
     const float Coarse = 8;
+
+    public bool Takes(Pointer p) => picture.Takes(p);
+    public void BeginDrag(Pointer p) => picture.BeginDrag(p);
+    public void Drag(Pointer p) => picture.Drag(p);
+    public void EndDrag(Pointer p) => picture.EndDrag(p);
+    public bool Wheel(Vector2 turn) => picture.Wheel(turn);
 
     /// <summary>For the frame's size, and the picture at rest.</summary>
     public void Paint()
