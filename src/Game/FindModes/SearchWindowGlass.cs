@@ -58,7 +58,9 @@ partial class SearchWindow
     public void ShowTipWindow(ShowingItem card)
     {
         tipWindowSeq?.Kill();
+        targetItem?.Chosen = false;
         targetItem = card;
+        card.Chosen = true;
         MoveShowingItemToCenter(card, null);
         Add(m_TipWindowBtn);
         maskObj.ToFront();
@@ -79,6 +81,7 @@ partial class SearchWindow
     public void CloseTipWindow()
     {
         if (targetItem is null) return;
+        targetItem.Chosen = false;
         targetItem = null;
         tipWindowSeq?.Kill();
         tipWindowSeq = m_TipWindowBtn.ScaleTo(0, TipSeconds).Then(() => m_TipWindowBtn.Active = false);

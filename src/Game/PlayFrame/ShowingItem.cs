@@ -11,6 +11,15 @@ public class ShowingItem : GoalCard
         if (found) Complete();
     }
 
+    /// <summary>A magnifier is offered for it.</summary>
+    public bool Chosen
+    {
+        set
+        {
+            if (!completed) Surface = new CoinSurface(value ? Palette.Yellow : Palette.White);
+        }
+    }
+
     public void Complete(Action? onComplete = null)
     {
         if (!completed)
