@@ -39,7 +39,7 @@ public sealed class AcquireGalleryItem : Node
             m_Item = new Node("m_Item")
             {
                 Size = new(480),
-                Children = [niche = new Image("niche") { Size = new(480) }, picture = new Image("picture"), frameImg = new Image("frameImg", "Museum/framelevel_4") { Size = new(520) }],
+                Children = [niche = new Image("niche") { Size = new(480) }, picture = new Image("picture"), frameImg = new Image("frameImg", "Museum/framelevel_4") { Size = MuseumResources.SeatSize(false, 520) }],
             },
         ];
         m_MaskImage.Stretch();

@@ -110,7 +110,7 @@ public sealed class TableFrameItem : KWButton
         (this.look, this.panel, Clicked) = (look, panel, PutButtonOnClick);
         Children =
         [
-            showingImg = new Image("showingImg") { Sprite = MuseumResources.GetSeatInPanel(look.app_type == 1, look.original_stage), Size = new(180), Y = 26 },
+            showingImg = new Image("showingImg") { Sprite = MuseumResources.GetSeatInPanel(look.app_type == 1, look.original_stage), Size = MuseumResources.SeatSize(look.app_type == 1, 180), Y = 26 },
             stageText = new Label("stageText") { FontSize = 32, SmallestSize = 20, Look = TextLook.Bold, Size = new(210, 48), Y = -108 },
             selectedImage = new DoneMark("selectedImage", 60) { AnchoredPosition = new(84, 110) },
             lockImg = new Image("lock", "lock") { Size = new(76), AnchoredPosition = new(78, 104) },

@@ -8,5 +8,7 @@ public static class MuseumResources
 
     /// <summary>How a seat looks at a stage; frames have other pictures in the panels.</summary>
     public static Sprite? GetSeat(bool table, int stage) => table ? Resources.Sprite($"Museum/tablelevel_{stage}") : Resources.Sprite($"Museum/framelevel_{stage}");
+    /// <summary>A frame is as much wider than high as paintings are.</summary>
+    public static Vector2 SeatSize(bool table, float width) => new(width, table ? width : width / 1.2f);
     public static Sprite? GetSeatInPanel(bool table, int stage) => table ? Resources.Sprite($"Museum/tablelevel_{stage}") : Resources.Sprite($"Museum/photo_frame_{stage}");
 }

@@ -13,6 +13,7 @@ partial class PaintingListWindow
         if (Row(Seat.level) is not { } row) return;
         var above = Row(row.maxLevel + 1);
         stage.Sprite = MuseumResources.GetSeatInPanel(IsTable, Seat.stage);
+        (stage.Size, next.Size) = (MuseumResources.SeatSize(IsTable, 300), MuseumResources.SeatSize(IsTable, 150));
         glass.Sprite = IsTable ? Resources.Sprite($"Museum/tableglass_{Seat.stage}") : null;
         glass.Active = IsTable;
         stage.Y = IsTable ? -70 : 0;

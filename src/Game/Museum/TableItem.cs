@@ -22,7 +22,7 @@ public sealed partial class TableItem : Node
         Children =
         [
             light = new Image("light") { Surface = new GlowSurface(Palette.Yellow), Size = new(460), Active = false },
-            levelImg = new Image("levelImg") { Size = Size },
+            levelImg = new Image("levelImg") { Size = MuseumResources.SeatSize(table, Width) },
             tableImage_default = new Image("tableImage_default", "plus") { Size = new(74), Y = table ? 34 : 0, Alpha = 0.8f },
             showingImg = new Image("showingImg") { Y = table ? 39 : 0, Active = false },
             glass = new Image("glass") { Size = Size, Active = table },

@@ -19,7 +19,7 @@ public sealed class UIUnlockTableWindow : UnlockWindow<UnlockTableContextData>
         hall = Scene.Add(Diorama.Hall("floor_closed", 1.1f, 540, 720));
         Scene.Add(new Standing("fan", "figure_elder", 310) { AnchoredPosition = new(-270, -204) });
         Scene.Add(new Standing("fan", "figure_child", 300, flip: true) { AnchoredPosition = new(266, -208) });
-        frameImage = Scene.Add(new Image("frameImage", "Museum/framelevel_1") { Size = new(380), Y = 40 });
+        frameImage = Scene.Add(new Image("frameImage", "Museum/framelevel_1") { Size = MuseumResources.SeatSize(false, 440), Y = 40 });
         tableImage = Scene.Add(new Image("tableImage", "Museum/tablelevel_1") { Size = new(400), Y = -70 });
         Scene.Add(new Sparkle(96, -70, 78));
         Scene.Add(new Sparkle(60, 62, 20));

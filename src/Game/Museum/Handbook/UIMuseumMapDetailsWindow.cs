@@ -71,7 +71,7 @@ public sealed class MapDetailsSubWindow : Node
         [
             new Image("niche")
             {
-                Sprite = curio ? Resources.Sprite($"Museum/art_article_bg_{thing.page}") : Resources.Sprite("Museum/photo_frame_1"), Size = new(440), Y = 250 + low, Gray = gray,
+                Sprite = curio ? Resources.Sprite($"Museum/art_article_bg_{thing.page}") : Resources.Sprite("Museum/photo_frame_1"), Size = MuseumResources.SeatSize(curio, 440), Y = 250 + low, Gray = gray,
                 Children = [new Image("showImage") { Sprite = MuseumResources.GetThingOrPaint(thing), Size = curio ? new(296) : new(292, 219), Y = curio ? 12 : 0, Gray = gray, Alpha = thing.unlock ? 1 : 0.6f }],
             },
             new DoneMark("complete", 110) { AnchoredPosition = new(196, 66 + low), Active = thing.unlock },
