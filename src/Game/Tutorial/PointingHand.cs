@@ -77,7 +77,7 @@ public sealed class PointingHand : Image, ILateStep
         if (!from.Alive() || !to.Alive()) return;
         var at = Vector2.Lerp(from.Middle + fromAway, to.Middle + toAway, way) + finger + new Vector2(0, height);
         ScreenPosition = at;
-        Rotation = new(0, 0, at.Y > Reach ? Lean : at.X < Stage!.Screen.X / 2 ? 70 : -70);
+        Rotation = new(0, 0, at.Y > Reach ? Lean : at.X < Stage!.Screen.X / 2 + 1 ? 85 : -85);
     }
 
     protected override void OnDisable() => handtwe?.Kill();

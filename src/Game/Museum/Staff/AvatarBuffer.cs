@@ -5,12 +5,12 @@ public sealed class AvatarBuffer : Node
 {
     AvatarBuffer(AvatarSkillTypeConfig type, string now, string later, bool locked, float width) : base("Avatar_buffer")
     {
-        Size = new(width, 240);
+        Size = new(width, 300);
         Children =
         [
-            new Image("iconImg", $"MuseumAvatar/AvatarAtlas/{type.iconName}") { Size = new(80), Y = 80, Gray = locked ? 1 : 0 },
-            new Label("guideText_1") { Text = now, FontSize = 34, SmallestSize = 24, Look = TextLook.Bold, Size = new(width - 20, 78), Y = -1 },
-            new Label("guideText_2") { Text = later, FontSize = 28, SmallestSize = 24, Size = new(width - 20, 80), Y = -80, Alpha = 0.8f },
+            new Image("iconImg", $"MuseumAvatar/AvatarAtlas/{type.iconName}") { Size = new(92), Y = 100, Gray = locked ? 1 : 0 },
+            new Label("guideText_1") { Text = now, FontSize = 46, SmallestSize = 30, Look = TextLook.Bold, Size = new(width - 20, 84), Y = 6 },
+            new Label("guideText_2") { Text = later, FontSize = 38, SmallestSize = 28, Size = new(width - 20, 100), Y = -90 },
         ];
     }
 

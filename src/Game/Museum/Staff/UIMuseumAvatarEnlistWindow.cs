@@ -32,17 +32,17 @@ public sealed class UIMuseumAvatarEnlistWindow : PopupWindow<AvatarEnlistContext
             {
                 Children =
                 [
-                    stars = new Particles("stars", ParticleRecipe.StarBurst) { Y = 180 },
-                    platform = new Image("platform") { Size = new(760, 240), Y = -170 },
-                    figure = new Node("figure") { Y = -170 },
-                    title = new Title("title", width: 860) { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(0, 690) },
-                    name = new Heading("name", fontSize: 66) { Size = new(960, 90), Y = -322 },
-                    bottom = new PopupFrame("bottom", 980, 320)
+                    stars = new Particles("stars", ParticleRecipe.StarBurst) { Y = 270 },
+                    platform = new Image("platform") { Size = new(760, 240), Y = -80 },
+                    figure = new Node("figure") { Y = -80 },
+                    title = new Title("title", width: 860) { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(0, 770) },
+                    name = new Heading("name", fontSize: 66) { Size = new(960, 90), Y = -232 },
+                    bottom = new PopupFrame("bottom", 980, 380)
                     {
-                        Y = -552,
+                        Y = -490,
                         Children =
                         [
-                            skills = new Row("bottomCon") { Size = new(900, 260) },
+                            skills = new Row("bottomCon") { Size = new(900, 320) },
                             overFlowTran = new Node("overFlowTran")
                             {
                                 Children =
@@ -54,7 +54,7 @@ public sealed class UIMuseumAvatarEnlistWindow : PopupWindow<AvatarEnlistContext
                             },
                         ],
                     },
-                    new MainButton("okBtn", Strings.Confirm) { Y = -826, Clicked = Close },
+                    new MainButton("okBtn", Strings.Confirm) { Y = -788, Clicked = Close },
                 ],
             },
             flash = new Blocker("flash") { Tint = Color.White, Active = false },
