@@ -51,6 +51,7 @@ public sealed partial class FloorVisitorDisplay
         life.SetParent(layers.Life, keepWorld: false);
         for (var i = 0; i < lines.Length; i++) lines[i].SetParent(i switch { < 2 => layers.Front, < 4 => layers.Back, _ => layers.Guests }, keepWorld: false);
         coinLayer.SetParent(layers.Guests, keepWorld: false);
+        lines[ThiefLine].ToFront();
     }
 
     // True when one that seats earn by has changed.
@@ -81,8 +82,14 @@ public sealed partial class FloorVisitorDisplay
         var config = AvatarResources.I.AvatarPairs.GetValueOrDefault(thisFloorInfo.avatarID);
         avatarDisplay?.Active = config is not null;
         if (config is null) return;
-        avatarDisplay ??= Stage.Now.Spawn(new AvatarDisplay(() => thisFloorInfo.avatarClickCall?.Invoke(Id), PickUp));
+        avatarDisplay ??= Stage.Now.Spawn(new AvatarDisplay(ClickSupervisor, PickUp));
         avatarDisplay.Refresh(config, thisFloorInfo.layers);
+    }
+
+    // Who chases a thief means nobody else.
+    void ClickSupervisor()
+    {
+        if (eventAvatarDisplay is not ThiefDisplay) thisFloorInfo.avatarClickCall?.Invoke(Id);
     }
 
     void AddVisitor()

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A thief. He stops at a table to steal, until he is tapped often enough or his time is up.</summary>
-sealed class ThiefDisplay() : EventAvatarDisplay("Thief", Palette.Red)
+sealed class ThiefDisplay : EventAvatarDisplay
 {
     const float EVENT_THIEF_DELAY = 0.2f;
 
@@ -9,6 +9,9 @@ sealed class ThiefDisplay() : EventAvatarDisplay("Thief", Palette.Red)
     float idleTimmer, sitX;
 
     enum State { Comes, Steals, Leaves, HitStealing, HitWalking, Caught }
+
+    // He runs: a tap near him is meant for him.
+    public ThiefDisplay() : base("Thief", Palette.Red) => (avaBtn.Size, avaBtn.Y) = (new(420, 460), 170);
 
     int clickMax => Row.event_value[2];
 
