@@ -102,6 +102,25 @@ public sealed class MuseumEventTests
         game.Skip(TimeSpan.FromSeconds(10)).Until("EventItems/avatarBtn");
     }
 
+    [Fact]
+    public void Who_chases_a_thief_hits_him_and_not_the_staff()
+    {
+        var game = Enter(Thief);
+        game.Until(static () => Events.CurEvent1FloorID > 0).In(static () =>
+        {
+            MuseumRect.I.SetMuseumAdmin(Events.CurEvent1FloorID, 40001, true);
+            MuseumRect.I.GoToFloor(Events.CurEvent1FloorID);
+        });
+        game.Wait(1).Tap("Avatar/avaBtn").Wait(0.5);
+        Assert.True(game.In(static () => UICenterMasterManager.I.IsAlone(WindowID_Menu)));
+        game.Until(() => game.Middle(game.Get("Thief/avaBtn")) is { X: > 300 and < 780 });
+        var (hits, at) = (Hits(), game.Middle(game.Get("Thief/avaBtn")));
+        game.Tap(at.X - 170, at.Y).Tap(at.X + 170, at.Y);
+        Assert.Equal(hits + 2, Hits());
+
+        int Hits() => game.In(static () => Save.eventDataPairs[$"{Thief}"].state);
+    }
+
     static int Thrown => Saves.museumProfitSaveData.floorProfitDatas.Values.Sum(static floor => floor.spCoinBigNum.Count);
 
     [Fact]
@@ -262,6 +281,20 @@ public sealed class MuseumEventTests
         game.Host.VideoReady = false;
         TapGuest(game, "UIMuseumStarEventWindow").Tap("UIMuseumStarEventWindow/Container/tutBtn").Wait(1);
         Assert.Equal((2, 1), game.In(static () => (Events.GetEventRate(), Save.eventDataPairs[$"{MuseumEventManager.StarBuffID}"].active ? 1 : 0)));
+    }
+
+    [Fact]
+    public void Who_would_rather_pick_up_coins_and_go_meets_the_first_guest_when_he_comes_back()
+    {
+        var game = Enter();
+        game.Until("UIFloorTutorialFirstWindow/handImg").Until("Coins/Coin").Wait(1);
+        var coin = game.Get("Coins/Coin");
+        game.Tap(coin).Wait(1);
+        Assert.True(coin.Destroyed);
+        game.Tap("BottomContainer/decode").Wait(0.5);
+        Assert.False(game.In(static () => GameCenterController.I.MuseumTutorialRuns));
+        game.Tap("BottomContainer/museum").Until("UIFloorTutorialFirstWindow/handImg");
+        game.FollowUntil(() => !game.In(static () => GameCenterController.I.MuseumTutorialRuns), 10);
     }
 
     [Fact]

@@ -74,6 +74,19 @@ public sealed class StaffTests
     }
 
     [Fact]
+    public void Who_is_to_give_his_first_helper_a_hall_may_go_elsewhere_first()
+    {
+        var game = Enter(taught: 3);
+        game.FollowUntil(() => game.In(static () => Staff.avatarPairs.Values.Any(static count => count > 0)), 4);
+        game.FollowUntil(() => !game.Shown("UIMuseumAvatarBookWindow"), 8);
+        game.Wait(1).Tap("BottomContainer/decode").Wait(1);
+        Assert.False(game.In(static () => GameCenterController.I.MuseumTutorialRuns));
+        game.Tap("BottomContainer/museum").Wait(1);
+        game.FollowUntil(() => game.In(static () => SystemDefine.CompletedMuseumTutorial(MuseumLesson.Supervisor)), 6);
+        Assert.NotEqual(0, game.In(static () => Saves.webMuseumFloorInfos.infos[0].admin_ID));
+    }
+
+    [Fact]
     public void One_draw_a_day_is_free_and_five_cost_a_video()
     {
         var game = Enter(at: new(2026, 6, 15, 22, 0, 0, TimeSpan.Zero)).Tap("SupervisorBtn").Wait(1);

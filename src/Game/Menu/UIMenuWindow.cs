@@ -116,6 +116,9 @@ public sealed partial class UIMenuWindow : UIWindowBase
 
     ModeButton[] Modes => [decode, marlo, museum, findmode, challenge];
 
+    /// <summary>The buttons that lead away from this page.</summary>
+    public IEnumerable<Node> OtherModes => Modes.Where(static button => !button.Selected);
+
     void AdaptRectModeBtns()
     {
         marlo.Active = ABTest_017.ContainMarloMode();

@@ -99,7 +99,7 @@ partial class FloorVisitorDisplay
     }
 
     // Asked in each frame while a finger or the supervisor is on his way; who picks one up changes what it is made from.
-    List<Visitor_Coin> Lying
+    internal List<Visitor_Coin> Lying
     {
         get
         {

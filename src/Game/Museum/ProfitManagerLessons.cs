@@ -14,7 +14,7 @@ partial class ProfitManager
     /// <summary>It lets the player pick up coins through its veil.</summary>
     public bool TutorialCanSelCoin { get; set; }
 
-    public void TutorialBegin() => IsTutorial = true;
+    public void TutorialBegin() => (IsTutorial, TutorialSelectNext) = (true, false);
     public void TutorialEnd() => IsTutorial = false;
 
     /// <summary>The player has picked up the coin, or all of them, that the tutorial waits for.</summary>

@@ -51,6 +51,9 @@ partial class ProfitManager
         foreach (var floor in allFloorProfits.Values) floor.ChangeEventRate();
     }
 
+    /// <summary>All that can be picked up now.</summary>
+    internal IEnumerable<Node> Coins => allFloorProfits.Values.SelectMany(static floor => floor.Lying).Where(static coin => coin.Hits);
+
     public void UserCanSelectCoin(bool value) => CanSelectCoin = value;
 
     /// <summary>A card, or the roof, that is drawn only where it can be seen.</summary>

@@ -3,16 +3,17 @@ namespace Peekarium;
 /// <summary>Lies over the screen and takes every press, save in the one place that a tutorial leaves open. It darkens softly, round a hole that follows what it shows.</summary>
 public sealed class Cover : HollowOutImage, ILateStep, IPress
 {
-    const float Seconds = 0.25f, Rounding = 60, ButtonRounding = 40, Rim = 24;
+    const float Seconds = 0.25f, Rounding = 60, ButtonRounding = 40, Rim = 24, Insists = 1.2f;
 
     /// <summary>How dark it gets.</summary>
     static readonly Color hoNormalColor = new(0, 0, 0, 200 / 255f);
 
     Node? lit;
     Tween? motion;
+    bool dark;
 
     /// <summary>Can be pressed whatever is covered.</summary>
-    public IReadOnlyList<Node?> Free { private get; set; } = [];
+    public IEnumerable<Node?> Free { private get; set; } = [];
 
     public override bool HitTest(Vector2 point) => base.HitTest(point) && !Free.Any(node => node is { ActiveInTree: true } && node.Contains(point));
 
@@ -40,17 +41,34 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
     /// <summary>A round hole closes in on something, which can be touched from then on. Round a wide button it takes the button's shape.</summary>
     public IEnumerator<Wait> Circle(Node on, float from, float to, float seconds)
     {
+        CloseIn(on, from, to, seconds, null);
+        yield return Wait.Seconds(seconds);
+        Open(on);
+    }
+
+    /// <summary>Darkens round the gap for a moment, for whoever has pressed beside it.</summary>
+    public void Insist()
+    {
+        if (dark || targetRect is not { } gap) return;
+        CloseIn(gap, 450, Math.Clamp(gap.Width * 0.7f, 120, 200), Seconds, gap);
+        motion!.Then(() =>
+        {
+            Clear();
+            motion!.Delay(Insists);
+        });
+    }
+
+    void CloseIn(Node on, float from, float to, float seconds, Node? gap)
+    {
         if (on is Button && on.Width > 1.5f * on.Height)
         {
             var half = Vector2.Abs(ScreenToLocal(on.LocalToScreen(on.Rectangle.Corner)) - ScreenToLocal(on.Middle)) + new Vector2(Rim);
-            SetTarget(Light(on), from, ButtonRounding, Vector2.Zero, half - new Vector2(ButtonRounding), seconds, null, null);
+            SetTarget(Light(on), from, ButtonRounding, Vector2.Zero, half - new Vector2(ButtonRounding), seconds, gap, null);
         }
         else
         {
-            SetTarget(Light(on), from, to, seconds, null, null);
+            SetTarget(Light(on), from, to, seconds, gap, null);
         }
-        yield return Wait.Seconds(seconds);
-        Open(on);
     }
 
     /// <summary>The same for a hole with round corners; here a player may be faster than the hole.</summary>
@@ -70,6 +88,7 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
 
     void Darken(bool dark)
     {
+        this.dark = dark;
         motion?.Kill();
         motion = this.ColorTo(dark ? hoNormalColor : hoNormalColor.Fade(0), Seconds);
     }
@@ -86,5 +105,9 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
 
     public void PointerUp(Pointer p) { }
 
-    protected override void OnDisable() => (lit, Tint) = (null, hoNormalColor.Fade(0));
+    protected override void OnDisable()
+    {
+        motion?.Kill();
+        (lit, dark, Tint) = (null, false, hoNormalColor.Fade(0));
+    }
 }

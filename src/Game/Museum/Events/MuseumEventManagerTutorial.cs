@@ -20,4 +20,7 @@ partial class MuseumEventManager
         GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(MuseumLesson.Guests, null, true));
         return true;
     }
+
+    /// <summary>The player has gone before he met her.</summary>
+    public static void ExplainLater() => Save.eventTutorial = true;
 }

@@ -13,10 +13,10 @@ partial class UIFloorTutorialFirstWindow
     {
         // She comes in. Whoever presses her has understood, too.
         yield return Wait.For(Run(Watch(0.1f)));
-        KeepFree(Museum.manEventItem, MuseumEventManager.I.Guest?.avaBtn);
-        yield return Wait.For(Run(Light(Museum.manEventItem.tipImageBtn, null)));
+        yield return Wait.For(Run(Light(Museum.manEventItem.tipImageBtn, null, dark: true)));
+        LetGo(Museum.manEventItem, Museum.manEventItem, MuseumEventManager.I.Guest?.avaBtn);
         yield return Until(static () => FoundStar || StarSings || !Museum.manEventItem.Active);
-        KeepFree();
+        Shut();
         if (!FoundStar && !StarSings) yield break;
         Report("5-1");
         if (FoundStar)

@@ -168,7 +168,7 @@ partial class UIFloorTutorialFirstWindow
             if (FirstFloor is { admin_ID: 0 })
             {
                 Museum.MoveToTargetSite(Hall, null);
-                yield return Wait.For(Run(Press(Museum.GetFloorByID(Hall)?.AdministratorBtn)));
+                yield return Wait.For(Run(Press(Museum.GetFloorByID(Hall)?.AdministratorBtn, Strings.AssignAdministratorHelp)));
                 Till.AvatarTutorial = true;
                 yield return Wait.For(Run(Press(WindowID_MuseumFloorSupervisorWindow, "assignBtn")));
                 Report("4-3");

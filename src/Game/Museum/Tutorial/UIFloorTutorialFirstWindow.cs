@@ -6,17 +6,26 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
     readonly Letter startImage, fundsImage;
     readonly SpeechBubble bubble;
     Action? next;
-    bool done;
+    int lesson;
+    bool done, canLeave;
 
-    public UIFloorTutorialFirstWindow() : base("UIFloorTutorialFirstWindow") => Children =
-    [
-        hoImg,
-        startImage = new Letter("startImage", Strings.WelcomeToMuseum, Strings.Play, "floor_1", "figure_owl"),
-        fundsImage = new Letter("fundsImage", Strings.DonationStartUpFunds, Strings.Confirm, "floor_1", "figure_elder"),
-        bubble = new SpeechBubble("bubble") { Active = false },
-        m_Mask,
-        handImg,
-    ];
+    public UIFloorTutorialFirstWindow() : base("UIFloorTutorialFirstWindow")
+    {
+        Children =
+        [
+            hoImg,
+            startImage = new Letter("startImage", Strings.WelcomeToMuseum, Strings.Play, "floor_1", "figure_owl"),
+            fundsImage = new Letter("fundsImage", Strings.DonationStartUpFunds, Strings.Confirm, "floor_1", "figure_elder"),
+            bubble = new SpeechBubble("bubble") { Active = false },
+            m_Mask,
+            handImg,
+        ];
+        hoImg.Missed = () =>
+        {
+            handImg.Insist();
+            hoImg.Insist();
+        };
+    }
 
     static ConfigurationManager Saves => ConfigurationManager.I;
     static ProfitManager Till => ProfitManager.I;
@@ -26,7 +35,7 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
     {
         var request = (TutorialContextData)contextData;
         ToFront();
-        next = request.onComplete;
+        (next, lesson) = (request.onComplete, request.index);
         // Meanwhile life in the halls waits for the player; these are only a word about something.
         if (request.index is not (MuseumLesson.Guests or MuseumLesson.Decoration or MuseumLesson.Pets)) Till.TutorialBegin();
         Museum.CloseScrollRect(true);
@@ -91,6 +100,8 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
     // Until the next step opens something. In one free frame a drag could begin that pulls the only button out of sight.
     void Shut()
     {
+        canLeave = false;
+        KeepFree();
         (hoImg.Active, handImg.Active, bubble.Active) = (false, false, false);
         m_Mask.Block();
     }
@@ -106,20 +117,41 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
     }
 
     // Only what is explained stands out from the dark: all else is there to be enjoyed.
-    IEnumerator<Wait> Light(Node on, string? words)
+    IEnumerator<Wait> Light(Node on, string? words, bool dark = false)
     {
-        hoImg.Block(dark: words is not null);
+        dark |= words is not null;
+        hoImg.Block(dark);
         m_Mask.Active = false;
-        if (words is null)
+        LetGo(on);
+        if (words is not null) Say(bubble, words, on);
+        if (!dark)
         {
             hoImg.Open(on);
         }
         else
         {
-            Say(bubble, words, on);
             yield return Wait.For(Run(hoImg.Circle(on, 450, Math.Clamp(on.Width * 0.7f, 120, 200), 0.4f)));
         }
         handImg.PointAt(on, default);
+    }
+
+    /// <summary>While a lesson waits for a press in the halls the player may go elsewhere: it goes on when he comes back. Later ones leave him the coins, too.</summary>
+    void LetGo(Node on, params IEnumerable<Node?> known)
+    {
+        canLeave = lesson <= MuseumLesson.Guests && on.IsBelow(Museum);
+        if (canLeave) known = known.Concat(UIMenuWindow.I?.OtherModes ?? []).Concat(lesson >= MuseumLesson.Supervisor ? Till.Coins : []);
+        KeepFree(known);
+    }
+
+    public override void LateStep(float seconds)
+    {
+        if (!canLeave || Museum.ActiveInTree)
+        {
+            base.LateStep(seconds);
+            return;
+        }
+        if (lesson == MuseumLesson.Guests) MuseumEventManager.ExplainLater();
+        DestoryWindow();
     }
 
     /// <summary>The player presses a part of a window, as soon as it stands.</summary>
