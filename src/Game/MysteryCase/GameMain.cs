@@ -37,10 +37,10 @@ public sealed partial class GameMain : Node
                 [
                     folder = new Image("folder")
                     {
-                        Size = folderSize, Surface = new FolderSurface(740),
+                        Size = folderSize, Surface = new FolderSurface(790),
                         Children =
                         [
-                            (titleText = new Heading("titleText", fontSize: 50) { Size = new(600, 84) }).At(440, 56),
+                            (titleText = new Heading("titleText", fontSize: 50) { Size = new(610, 84) }).At(486, 56),
                             new Image("paper") { Surface = new SheetSurface(8), Size = new(962, 1126) }.At(520, 680),
                             (gameMask = new Viewport(this) { Corner = 8, Children = [playViewObj = new Node("playViewObj")] }).At(520, 680),
                             new Image("clip", "clip") { Size = new(74, 158) }.At(900, 66),
