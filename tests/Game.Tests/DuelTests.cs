@@ -72,6 +72,8 @@ public sealed class DuelTests : IDisposable
         const int Score = 3 * 500 + 17 * 66 + 18 * 100 + 19 * 135;
         Assert.Equal((Score, 1, 1, 3), (Stored("flag_weekScore_different"), Stored("flag_totalScore_different"), Stored("pvplevelid"), game.In(static () => ConfigurationManager.I.props.pvpStarCount)));
         Assert.Equal(9, game.Host.Heard.Count(static told => told.StartsWith("1029 0 {\"event\":\"PVPUserBack\"")));
+        // Beside the winner stand the last two whom he has beaten.
+        Assert.Equal(game.In(static () => PVPAIHelper.eliminatedAIPersons.Take(2).Select(static person => person.Name)), [game.Text("second/name"), game.Text("third/name")]);
         game.Until(() => game.Text("ScoreText") == $"{Score}").Wait(5);
         Assert.Equal(game.Text("RankText").Split(' ')[0], game.In(static () =>
         {

@@ -24,14 +24,15 @@ public static class PVPAIHelper
 
     /// <summary>Who is still in the duel.</summary>
     public static List<AIPerson> activedAIPersons => Stage.Now.One<Memory>().Active;
-    /// <summary>Who went last.</summary>
-    public static AIPerson? eliminatedAIPerson => Stage.Now.One<Memory>().Eliminated;
+    /// <summary>Who had to go, the last one first.</summary>
+    public static IReadOnlyList<AIPerson> eliminatedAIPersons => Stage.Now.One<Memory>().Eliminated;
+    public static AIPerson? eliminatedAIPerson => eliminatedAIPersons.FirstOrDefault();
     public static int AIPersonCount => activedAIPersons.Count;
 
     public static void CreateNewAIPersons(int aiCount)
     {
         var memory = Stage.Now.One<Memory>();
-        (memory.Active, memory.Eliminated) = ([new(null, 0, isPlayer: true)], null);
+        (memory.Active, memory.Eliminated) = ([new(null, 0, isPlayer: true)], []);
         var heads = OtherHeads;
         Stage.Now.Random.Shuffle(heads);
         for (var id = 1; id <= aiCount; id++)
@@ -97,7 +98,7 @@ public static class PVPAIHelper
     public static void SetEliminatedAIPerson(int id)
     {
         if (GetAIPerson(id) is not { } person) return;
-        Stage.Now.One<Memory>().Eliminated = person;
+        Stage.Now.One<Memory>().Eliminated.Insert(0, person);
         activedAIPersons.Remove(person);
     }
 
@@ -130,6 +131,6 @@ public static class PVPAIHelper
     sealed class Memory
     {
         public List<AIPerson> Active = [];
-        public AIPerson? Eliminated;
+        public List<AIPerson> Eliminated = [];
     }
 }

@@ -39,7 +39,7 @@ public sealed class Podium : Node
     public void Show(IReadOnlyList<RankInfo> best)
     {
         for (var i = 0; i < places.Length; i++)
-            if (places[i].Active = i < best.Count) places[i].Show(i + 1, best[i].headIndex, best[i].name, best[i].score);
+            if (places[i].Active = i < best.Count) places[i].Show(i + 1, SpriteManager.I.GetHead(best[i].headIndex), best[i].name, best[i].score);
     }
 }
 
@@ -59,10 +59,10 @@ public sealed class PodiumPlace : Node
         number = new Heading("number", fontSize: 46) { Size = new(240, 56), Y = -118 },
     ];
 
-    public void Show(int place, int index, string player, int score)
+    public void Show(int place, Sprite? face, string player, int score)
     {
         var (size, hue) = place switch { 1 => (216, Palette.Yellow), 2 => (184, Palette.Metal), _ => (168, Palette.Orange) };
-        head.Show(index);
+        head.Show(face);
         (head.Size, head.Y, head.Frame) = (new(size), size / 2 - 14, hue);
         (badge.Sprite, badge.AnchoredPosition) = (SpriteManager.I.GetRankBG(place - 1), new(size * 0.42f, 24));
         (crown.Active, crown.Y) = (place == 1, size + 22);

@@ -9,12 +9,13 @@ public sealed class PVPGameSuccessContextData(
     public string? levelStr = levelStr, packageStr = packageStr, topButtonStr = topButtonStr;
 }
 
-/// <summary>The duel is won: the player stands on top, the others clap, and the leaderboard moves.</summary>
+/// <summary>The duel is won: the player stands on top, the last two who had to go beside him, and the leaderboard moves.</summary>
 public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
 {
     const int LongestRise = 12;
 
     readonly Portrait winner;
+    readonly PodiumPlace[] beaten = [new("second") { AnchoredPosition = new(-316, 195) }, new("third") { AnchoredPosition = new(316, 157) }];
     readonly StarRow stars;
     readonly PlayerLevelBar process;
     readonly Label ScoreText = Number("ScoreText"), RankText = Number("RankText");
@@ -43,10 +44,9 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
                         Children =
                         [
                             new Image("steps") { Surface = new PodiumSurface(), Size = new(900, 250), Pivot = new(0.5f, 0), Hits = false },
-                            new Friend("second", "cat", 250) { AnchoredPosition = new(-300, 188), Glad = true },
-                            new Friend("third", "penguin", 230) { AnchoredPosition = new(300, 150), Glad = true },
+                            .. beaten,
                             winner = new Portrait("winner", 330, Palette.Yellow) { Y = 400, Interactable = false, Children = [new Image("crown", "crown") { Size = new(220), Anchor = new(0.5f, 1), Y = 52, Hits = false }] },
-                            stars = new StarRow("stars", size: 170) { Y = 190 },
+                            stars = new StarRow("stars", size: 140) { Y = 190 },
                         ],
                     },
                     new PopupFrame("frame", 940, 1000),
@@ -91,6 +91,9 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
         ScoreText.Text = "0";
         ShowRank(0);
         winner.Show(ConfigurationManager.I.props.currentHeadIndex);
+        var gone = PVPAIHelper.eliminatedAIPersons;
+        for (var i = 0; i < beaten.Length; i++)
+            if (beaten[i].Active = i < gone.Count) beaten[i].Show(i + 2, gone[i].Face, gone[i].Name, gone[i].score);
         process.Show(Math.Max(TotalStars - given.starCount, 0));
         RibbonParticle.Play();
     }

@@ -21,7 +21,7 @@ static partial class Windows
         });
         table.Add(WindowID_PVPSuccess, () => new UIPVPSuccessWindow(), static () =>
         {
-            Duel();
+            for (var left = Duel(); left.Count > 1;) PVPAIHelper.SetEliminatedAIPerson(left[^1].id);
             return new PVPGameSuccessContextData(3, 0, new(), "51-0-0", "pvpdifferent-0", "");
         });
         table.Add(WindowID_Rank, () => new UIRankWindow());
