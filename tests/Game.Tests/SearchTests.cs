@@ -126,6 +126,14 @@ public sealed class SearchTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_tip_over_the_cards_leaves_when_they_are_scrolled()
+    {
+        game.Tap("BottomContainer/findmode").Until("m_FindObjTip").Wait(0.5);
+        game.Stage.Pointers.Wheel(new(540, 900), new(0, -1));
+        Assert.False(game.Wait(0.1).Shown("m_FindObjTip"));
+    }
+
     [Theory, InlineData(WindowID_FourthMode, "3_kitchen"), InlineData(WindowID_SixthMode, "1_town")]
     public void A_window_of_another_shape_shows_what_the_player_looks_at(WindowID mode, string level)
     {

@@ -38,6 +38,9 @@ public sealed class PointerInput(Stage stage)
     /// <summary>True all frame when a first finger went down in it, whoever took the press.</summary>
     public bool WentDown { get; private set; }
 
+    /// <summary>True all frame when the wheel turned in it.</summary>
+    public bool Turned { get; private set; }
+
     /// <summary>True while something that the player did is being answered. What happens at other times comes by itself.</summary>
     public bool Answers { get; private set; }
 
@@ -103,7 +106,7 @@ public sealed class PointerInput(Stage stage)
         foreach (var finger in held) (finger.FrameStart, finger.Phase) = (finger.Pointer.Position, TouchPhase.Stationary);
         pinch.Step();
         ListTouches();
-        WentDown = false;
+        WentDown = Turned = false;
         Answers = true;
         while (queue.Count > 0 && !TooEarly(queue.Peek()))
         {
@@ -240,6 +243,7 @@ public sealed class PointerInput(Stage stage)
 
     void Turn(Vector2 at, Vector2 by)
     {
+        Turned = true;
         See(0, at);
         for (var node = Top(at); node is not null; node = node.Parent)
             if (node is IWheel taker && taker.Wheel(by)) return;

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Three ways to search, side by side over their pages.</summary>
-public sealed class FindModeTopMenu : Image
+public sealed class FindModeTopMenu : Image, IStep
 {
     const float ReadingSeconds = 5;
 
@@ -71,6 +71,12 @@ public sealed class FindModeTopMenu : Image
         bubble.PointAt(0.5f + (at - Math.Clamp(at, -half, half)) / bubble.Width, up: true);
         (bubble.AnchoredPosition, bubble.Active, bubble.Scale) = (new(Math.Clamp(at, -half, half), -76 - bubble.Height / 2), true, Vector3.Zero);
         bubble.ScaleTo(1, 0.2f).Then(() => reading = After(ReadingSeconds, () => bubble.Active = false));
+    }
+
+    // It lies over the cards: whoever goes on to them has read it.
+    public void Step(float seconds)
+    {
+        if (Stage!.PointerWentDown || Stage.Pointers.Turned) m_FindObjTip.Active = m_DifferentTip.Active = false;
     }
 
     void Choose(Mode mode)
