@@ -127,6 +127,17 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
+    public void Just_after_a_miss_a_clock_stands_where_a_tap_comes_too_early()
+    {
+        Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");
+        var clip = Next!;
+        game.In(() => Window.ErrorItem.Show(default, nofill: false));
+        game.Tap(clip).Wait(0.2);
+        Assert.Equal((false, true), (clip.completed, game.Shown("ErrorItem/wait")));
+        Find(game.Wait(1).In(() => clip));
+    }
+
+    [Fact]
     public void The_tip_over_the_cards_leaves_when_they_are_scrolled()
     {
         game.Tap("BottomContainer/findmode").Until("m_FindObjTip").Wait(0.5);

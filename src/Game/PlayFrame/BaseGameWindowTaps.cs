@@ -16,7 +16,7 @@ partial class BaseGameWindow
     {
         AudioManager.I.PlaySound(AudioName.SecondError);
         AudioManager.I.PlayVibrate();
-        if (ErrorItem.Activate) ErrorItem.Shake();
+        if (ErrorItem.Activate) ErrorItem.Shake(at);
         else ErrorItem.Show(at, nofill: false);
     }
 }

@@ -3,12 +3,14 @@ namespace Peekarium;
 /// <summary>A wrong tap. While it drains away, the windows take every tap for another.</summary>
 public sealed class ErrorItem : Image
 {
+    readonly Image wait;
     Tween? t;
 
     public ErrorItem() : base("ErrorItem", "miss")
     {
         (Size, Hits, Active) = (new(150), false, false);
         FillWay = FillWay.Clockwise;
+        Add(wait = new Image("wait") { Size = new(130), Surface = new CoinSurface(Palette.White), Children = [new Image("clock", "timer") { Size = new(96) }] });
     }
 
     public bool Activate { get; set; }
@@ -33,13 +35,18 @@ public sealed class ErrorItem : Image
     void Drain(bool nofill)
     {
         t?.Kill();
-        (Activate, Active, Fill) = (true, true, 1);
+        (Activate, Active, wait.Active, Fill) = (true, true, false, 1);
         t = this.FillTo(nofill ? 1 : 0, coldTime).Ease(Ease.Linear).Then(Hide);
     }
 
     public void Hide() => Activate = Active = false;
 
-    public void Shake() => this.Shake(0.3f, 2, vibrato: 50, fades: false);
+    /// <summary>A tap that comes too early: a clock stands there until the next one counts.</summary>
+    public void Shake(Vector2 pos)
+    {
+        (wait.Active, wait.ScreenPosition) = (true, pos);
+        this.Shake(0.3f, 2, vibrato: 50, fades: false);
+    }
 }
 
 /// <summary>A miss that only shows for a moment.</summary>
