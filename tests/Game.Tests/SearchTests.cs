@@ -127,6 +127,16 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
+    public void Between_two_pictures_the_wheel_brings_both_nearer()
+    {
+        game.Stage.Fit(new(1366, 768));
+        Open<DifferentGameWindow>(WindowID_EighthMode, "2_bakery");
+        game.Stage.Pointers.Wheel(game.Stage.Screen / 2, new(0, 1));
+        game.Wait(1);
+        Assert.All(game.In(() => Window.All<ZoomPicture>(inactive: false).ToArray()), static picture => Assert.InRange(picture.Zoom, 1.2f, 1.4f));
+    }
+
+    [Fact]
     public void Just_after_a_miss_a_clock_stands_where_a_tap_comes_too_early()
     {
         Open<FindHideGameWindow>(WindowID_FourthMode, "3_kitchen");

@@ -9,11 +9,13 @@ public sealed class TwinPicture : Node
     readonly ZoomPicture[] copies = [new("scroll_mainImg_1", "picture"), new("scroll_mainImg_2", "picture")];
     readonly Card[] cards = new Card[2];
     readonly List<SpriteClip>[] clips = [[], []];
+    readonly Surroundings around;
     Tween? holding;
 
     public TwinPicture() : base("MainContainer")
     {
         Add(Foot);
+        around = Add(new Surroundings(copies[0]) { Tint = Color.Clear });
         for (var i = 0; i < copies.Length; i++)
         {
             cards[i] = Add(new Card($"mainImage_{i + 1}", Palette.White, card.X, card.Y)
@@ -86,6 +88,7 @@ public sealed class TwinPicture : Node
         var (one, other) = (Math.Min(1, room.Y / tall.Y), Math.Min(room.X / wide.X, room.Y / wide.Y));
         var beside = other > one;
         (Y, Size, Scale) = ((below - above) / 2, beside ? wide : tall, new(Math.Max(one, other)));
+        around.Size = new Vector2(Stage.Screen.X, room.Y) / Scale.X;
         for (var i = 0; i < cards.Length; i++)
             cards[i].AnchoredPosition = (i - 0.5f) * (beside ? new Vector2(card.X + Margin, 0) : new Vector2(0, -card.Y - Margin));
     }
