@@ -44,7 +44,7 @@ public sealed partial class FloorItem : Node, IStep
             lockGo = Whole("lockGo",
                 plaque = Whole("sign", new Card("plaque", Palette.Metal, 344, 92) { Children = [new Heading("lockText", Strings.Locked, 46) { Size = new(310, 80), Y = 3 }] }.At(540, 46)),
                 (lockClick = new PushButton("lockClick", Palette.Metal, icon: "Sprites/Atlas/PropIconAtlas/museum_coin") { Size = new(440, 124), Clicked = PlayButtonOnClick }).At(540, 992),
-                new Image("lockImage", "lock") { Size = new(128), Rotation = new(0, 0, 8) }.At(388, 986)),
+                new Image("lockImage", "lock") { Size = new(128), Rotation = new(0, 0, 8) }.At(372, 986)),
             lockMubu = Whole("lockMubu",
                 builders = Whole("builders",
                     new Image("builder", "figure_mouse") { Size = new(270) }.At(372, 344),
