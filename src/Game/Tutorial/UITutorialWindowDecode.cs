@@ -113,6 +113,7 @@ partial class UITutorialWindow
     {
         if (level.GetTutorTarget(7) is not { } wool || level.GetTutorTarget(13) is not { } cat) yield break;
         hoImg.Open(wool);
+        KeepFree(level.PauseButton, cat);   // who pulls the cat to the wool is told what she waits for
         Lead(wool, cat);
         yield return While(cat);
 
