@@ -36,7 +36,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void The_hand_mends_the_party_but_for_the_last_thing()
+    public void The_hand_mends_the_party()
     {
         game = Play.Taught();
         game.Open(WindowID_FixGameMode, new LevelContextData(0, 1, "03_party", false, null, 0)).Until("UITutorialWindow");
@@ -44,7 +44,7 @@ public sealed class TutorialTests
         game.Wait(0.5).Tap("TopContainer/pauseButton").Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/continue").UntilGone("UIPauseWindow");
         FollowUntil(() => !game.Shown("UITutorialWindow"), 12);
         game.Wait(2);
-        Assert.Equal((3, false), game.In(static () => (ConfigurationManager.I.GetWebLevelInfo_FixGameForName("03")!.foundClips.Count, SystemDefine.HasTutorial(Lesson.Mending))));
+        Assert.Equal((4, false), game.In(static () => (ConfigurationManager.I.GetWebLevelInfo_FixGameForName("03")!.foundClips.Count, SystemDefine.HasTutorial(Lesson.Mending))));
     }
 
     [Fact]

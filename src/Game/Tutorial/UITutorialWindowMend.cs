@@ -29,6 +29,14 @@ partial class UITutorialWindow
         if (Broken(game, 5)) yield return Wait.For(Run(Carry(game, 18, 21, Lean)));
         if (Broken(game, 6)) yield return Wait.For(Run(Carry(game, 24, 19, Lean)));
         SystemDefine.WriteTutorial(Lesson.Mending);
+
+        // Nothing is carried to him who stands on his head: the hand shows where to press, and holds nobody up.
+        HoldsBack = false;
+        if (Broken(game, 7) && game.GetTriggerScriptByID(16) is { ActiveInTree: true } bear)
+        {
+            handImg.PointAt(bear, over);
+            yield return While(bear);
+        }
         callback?.Invoke();
     }
 
