@@ -24,7 +24,7 @@ public sealed class TutorialTests
         Assert.True(game.Shown("DecodeRect"), "Only the first card can be touched.");
 
         FollowUntil(() => game.Shown("UISeventhModeWindow"), 2);
-        FollowUntil(() => game.Shown("UIGameSuccessBWindow"), 20);
+        FollowUntil(() => game.Shown("UIGameSuccessBWindow"), 24);
         Assert.False(game.Shown("UITutorialWindow"));
 
         game.Wait(4).Tap("frame/next").Until("UITutorialWindow").Wait(15);

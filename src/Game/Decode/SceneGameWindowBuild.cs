@@ -138,7 +138,7 @@ partial class SceneGameWindow
     }
 
     // A stored scene knows nothing of a motion half-way, nor of what appears at its end.
-    bool Settled => !layers.All<KWTrigger>(inactive: true).Any(static trigger => trigger.anims.Any(static anim => anim.Ends));
+    protected override bool Settled => !layers.All<KWTrigger>(inactive: true).Any(static trigger => trigger.anims.Any(static anim => anim.Ends));
 
     // What appears may begin to move itself.
     void Settle()

@@ -30,15 +30,13 @@ partial class UISeventhModeWindow
         var place = GameUtility.ScreenToWorldPoint(trigger.Middle).AsVector2();
         EffectManager.I.PlayStarBoomParticle(place);
         if (card is null) return;
-        var landed = Flight(() =>
+        if (trigger.goalItemLevel > 0) gallery.ReadyShow(Head, trigger.id, Curio, card);
+        if (AllFound && currentStarCount > 2) gallery.ReadyShow(Head, 0, Painting, null);
+        bar.FlyStar(place, card, Flight(() =>
         {
             card.Complete();
             bar.CheckOnCenter();
-        });
-        var curio = trigger.goalItemLevel > 0 && gallery.ReadyShow(Head, trigger.id, Curio, card, _ => landed());
-        if (AllFound && currentStarCount > 2) gallery.ReadyShow(Head, 0, Painting, null, null);
-        if (curio) bar.MoveToCenter(card, () => gallery.Show());
-        else bar.FlyStar(place, card, landed);
+        }));
     }
 
     protected override void TellFind(bool first)

@@ -6,15 +6,15 @@ public sealed class AcquireGalleryItem : Node
     const float fadeTime = 0.3f, itemMoveTime = 0.6f, picShowTime = 0.4f;
     const int Painting = 0, Curio = 1;
 
-    readonly Queue<(MuseumThingsInfo Thing, Node? Card, Action<bool>? Call)> galleryItemsQueue = [];
-    readonly Button m_MaskImage;
+    readonly Queue<(MuseumThingsInfo Thing, Node? Card)> galleryItemsQueue = [];
+    readonly Blocker m_MaskImage;
     readonly Node others, m_Item;
     readonly Rays light;
     readonly Particles stars;
     readonly Image frameImg, niche, picture;
     readonly Title m_TitleText;
     readonly Label m_NameText;
-    (MuseumThingsInfo Thing, Node? Card, Action<bool>? Call)? now;
+    (MuseumThingsInfo Thing, Node? Card)? now;
     Tween? leaving;
     bool moves, showNativeAD;
 
@@ -24,7 +24,7 @@ public sealed class AcquireGalleryItem : Node
         Active = false;
         Children =
         [
-            m_MaskImage = new Button("m_MaskImage") { Tint = Label.Ink.Fade(0.8f), Clicked = CloseButtonOnClick },
+            m_MaskImage = new Blocker("m_MaskImage") { Tint = Label.Ink.Fade(0.8f), Clicked = CloseButtonOnClick },
             others = new Node("others")
             {
                 Children =
@@ -42,26 +42,25 @@ public sealed class AcquireGalleryItem : Node
                 Children = [niche = new Image("niche") { Size = new(480) }, picture = new Image("picture"), frameImg = new Image("frameImg", "Museum/framelevel_4") { Size = MuseumResources.SeatSize(false, 520) }],
             },
         ];
-        m_MaskImage.Stretch();
         frameImg.ToBack();
     }
 
     protected override void OnCreate() => On<KeyPressed>(pressed =>
     {
-        if (pressed.Key is Key.Back or Key.Enter) m_MaskImage.Click();
+        if (pressed.Key is Key.Back or Key.Enter) CloseButtonOnClick();
     });
 
     static ConfigurationManager Saves => ConfigurationManager.I;
 
     /// <summary>Gives the curio of a goal or the painting of a level, and queues it; false where there is none to gain.</summary>
-    public bool ReadyShow(string head, int triggerId, int type, ShowingItem_Decode? card, Action<bool>? callback)
+    public bool ReadyShow(string head, int triggerId, int type, ShowingItem_Decode? card)
     {
         var key = type is Painting ? $"{head}_painting" : $"{head}_{triggerId}";
         if (Saves.GetMuseumThingsConfigByNameID(key) is not { } row || Saves.GetMuseumThingsInfo(row.id) is not { unlock: false } thing) return false;
         Saves.AcquireThing(thing);
         if (thing.type == Curio) TaskHelper.UpdateTaskProcess(TaskTarget.OpenCurios, "");
         Saves.WriteMuseumThingsInfos();
-        galleryItemsQueue.Enqueue((thing, card, callback));
+        galleryItemsQueue.Enqueue((thing, card));
         return true;
     }
 
@@ -93,11 +92,12 @@ public sealed class AcquireGalleryItem : Node
     void Open()
     {
         ToFront();
+        // From one to the next it stays dark.
+        if (!Active) m_MaskImage.Alpha = 0;
         (Active, moves) = (true, true);
         (m_Item.AnchoredPosition, m_Item.Scale, others.Alpha) = (new(0, 130), default, 0);
         AudioManager.I.PlaySound("museum_unlock");
         stars.Play();
-        m_MaskImage.Alpha = 0;
         m_MaskImage.FadeTo(1, fadeTime);
         m_Item.ScaleTo(1, picShowTime).Ease(Curves.AcquireItemShowCurves).Then(() => others.FadeTo(1, fadeTime).Then(() => moves = false));
     }
@@ -121,28 +121,25 @@ public sealed class AcquireGalleryItem : Node
         HideNativeAD();
         if (galleryItemsQueue.Count > 0)
         {
-            Next(seen.Call);
+            Next();
             return;
         }
         moves = true;
         others.FadeTo(0, fadeTime);
         m_MaskImage.FadeTo(0, fadeTime);
         m_Item.ScaleTo(0.3f, itemMoveTime);
-        // Back to the goal that had hidden it.
+        // To the goal that had hidden it.
         if (seen.Card.Alive()) m_Item.MoveTo(m_Item.AnchoredPosition + seen.Card.Middle - m_Item.Middle, itemMoveTime);
         leaving = After(seen.Card is null ? fadeTime : itemMoveTime, () =>
         {
             Active = false;
-            Next(seen.Call);
+            Next();
         });
     }
 
-    // Only the last is told that nothing follows.
-    void Next(Action<bool>? call)
+    void Next()
     {
         now = null;
-        var last = galleryItemsQueue.Count == 0;
-        call?.Invoke(last);
         Show();
     }
 

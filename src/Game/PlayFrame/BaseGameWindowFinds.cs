@@ -5,6 +5,7 @@ namespace Peekarium;
 partial class BaseGameWindow
 {
     const int LevelADScene = 35;
+    const float LongestRest = 3;
 
     Routine? passed, end;
     Tween? success;
@@ -144,6 +145,9 @@ partial class BaseGameWindow
 
     protected virtual void ShowProgress() => Process?.RefreshShowing(FoundCount);
 
+    /// <summary>What the player has set off is over.</summary>
+    protected virtual bool Settled => true;
+
     /// <summary>Something that the museum has gained covers the level.</summary>
     protected virtual bool ShowsGain => false;
     /// <summary>Shows what the museum has gained and the player hasn't seen yet.</summary>
@@ -157,12 +161,20 @@ partial class BaseGameWindow
         if (!AllFound) UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.M_31), bar, duration: 3));
     }
 
-    // The last star lands, what the museum has gained is seen, and nobody pauses.
+    // The last star lands, the picture comes to rest, what the museum has gained is seen, and nobody pauses.
     IEnumerator<Wait> End()
     {
+        var latest = Stage.Now.Time + LongestRest;
         do yield return Wait.Frame;
-        while (!IsInGame || attempt.Flying > 0 || ShowGain());
+        while (!IsInGame || attempt.Flying > 0 || (!Settled && Stage.Now.Time < latest) || ShowGain());
         ShowCompleteWindow(immediate: false);
+    }
+
+    // Who goes on before all is found sees it, too.
+    IEnumerator<Wait> GoOn()
+    {
+        while (ShowGain()) yield return Wait.Frame;
+        ShowCompleteWindow(immediate: true);
     }
 
     void ForgetFinds()
@@ -217,7 +229,7 @@ partial class BaseGameWindow
     /// <summary>The next button where the way on skips what is left.</summary>
     protected void GoOnOrSkip()
     {
-        if (info.passLevel) ShowCompleteWindow(immediate: true);
+        if (info.passLevel) end = Run(GoOn());
         else ShowSkipLevelWindow();
     }
 
