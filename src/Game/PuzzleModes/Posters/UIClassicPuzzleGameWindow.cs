@@ -47,6 +47,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     protected override int OfferType => 0;
     protected override bool HasLevelAD => false;
     protected override bool InPieces => !puzzleOrHideSwitch;
+    protected override float SuccessDelay => whole.Active ? 2 : base.SuccessDelay;
     protected override NormalLevelInfo Progress(string assetName) => (listed = new(m_LevelData!)).info;
     protected override (NormalLevelConfig? Row, string Group) LevelPicture => (listed!.Row, Group);
     protected override void WriteInfo() => listed!.WriteInfo();
