@@ -57,6 +57,14 @@ public sealed class TutorialTests
         FollowUntil(() => game.In(static () => Level.GoalItemHasFound(1)), 5);
     }
 
+    [Fact]
+    public void Nothing_is_offered_to_who_is_being_taught()
+    {
+        OpenFirstLevel();
+        game.Wait(35);
+        Assert.False(game.Shown("LimitTimeAD/panel"));
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_tutorial_that_breaks_off_gives_everything_back(bool targetGone)
