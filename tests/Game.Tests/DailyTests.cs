@@ -63,7 +63,7 @@ public sealed class DailyTests : IDisposable
             // From the second week on a gift is for a video.
             game.Tap(day <= 7 ? "m_OriginCheckInBtn" : "m_OriginDoubleCheckInBtn").Wait(0.3);
             TakeRewards();
-            game.Tap("UIDailyBonusWindow/Container/close").UntilGone("UIDailyBonusWindow");
+            game.UntilGone("UIDailyBonusWindow", 2);
             Assert.False(game.In(CheckInUtils.CanCheckIn));
         }
         Assert.Equal((timers + 5, glasses + 8), (Count(PropsHelper.PropID_Timer), Count(PropsHelper.PropID_Glass)));

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>Seven days, seven gifts. Today's can be taken, or twice for a video.</summary>
 public sealed class UIDailyBonusWindow : PopupWindow
 {
-    const float Between = 288, Alone = -500;
+    const float Between = 288, Alone = -500, SeeTaken = 1;
     const string VideoPressed = "dailybonus_video", NoVideo = "dailybonus_novideo", Doubled = "dailybonus_double";
 
     readonly Label labelText;
@@ -128,7 +128,8 @@ public sealed class UIDailyBonusWindow : PopupWindow
     {
         var gift = gifts[day - 1];
         var count = gift.Count * times;
-        PropsHelper.AcquireProp([(gift.Prop, count)]);
+        // That was all there is today.
+        PropsHelper.AcquireProp([(gift.Prop, count)], closeCallback: () => After(SeeTaken, Close));
         if (gift.Token is { } token)
         {
             AdjustHelper.SendToken(Deployment.Token($"adjust_adbonus{token}"));
