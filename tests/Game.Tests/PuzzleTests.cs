@@ -31,6 +31,7 @@ public sealed class PuzzleTests
         using var game = Open(Play.Taught(new StageSetup { Seed = poster[2], Window = new(width, height) }), poster);
         Assert.InRange(Pieces(game).Count, 17, 32);
         foreach (var piece in Pieces(game)) Assert.True(Put(game, piece, piece.piece.tarPositionList[0]).In(() => piece.IsHome), piece.Name);
+        Assert.False(game.Wait(1.5).Shown("UIGameSuccessBWindow"), "The whole poster is seen first.");
         game.Until("UIGameSuccessBWindow");
     }
 

@@ -12,9 +12,7 @@ public sealed class ShopTests
         game.In(() => PropsHelper.ChangeProp_Glass(-PropsHelper.GetProp_Glass()));
         game.Open(WindowID_SeventhMode, new LevelContextData(1, 3, "03_baker", restart: false, nextBtnAction: null, modeType: 0)).Wait(5);
         game.Tap("ShowingItem_Decode").Wait(0.5).Tap("Tips/getBtn").Until("UIShopWindow_headline").Wait(0.7);
-        game.Tap("glass/free").Until("UIAcquireItemWindow").Wait(1).Tap(540, 1600).UntilGone("UIAcquireItemWindow");
-        game.Tap("UIShopWindow_headline/Container/close").UntilGone("UIShopWindow_headline");
-        game.Tap("Tips/getBtn").Wait(0.5);
+        game.Tap("glass/free").Until("UIAcquireItemWindow").Wait(1).Tap(540, 1600).UntilGone("UIShopWindow_headline", 2).Wait(0.5);
         Assert.Equal(0, Have(PropsHelper.PropID_Glass));
         Assert.StartsWith("The bowl wants three things", game.Text("Tips/Text"));
     }

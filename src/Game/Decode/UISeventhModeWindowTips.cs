@@ -46,7 +46,7 @@ partial class UISeventhModeWindow
         var infinite = Store.Has(SystemDefine.HasInfiniteGlass);
         if (!infinite && PropsHelper.GetProp_Glass() < 1)
         {
-            OnUseGlassToolFail();
+            OnUseGlassToolFail(GetTipButtonOnclick);
             return;
         }
         usedToolsInLevel = true;

@@ -38,7 +38,7 @@ partial class BaseGameWindow
         if (Stage.Now.Touches.Count > 1) return;
         if (PropsHelper.GetProp_Glass() < 1 && !IsInfinite(canUseInfiniteGlass))
         {
-            OnUseGlassToolFail();
+            OnUseGlassToolFail(() => GlassToolOnClick(id, canUseInfiniteGlass));
             return;
         }
         if (GlassToolUsed) return;
@@ -59,16 +59,21 @@ partial class BaseGameWindow
         AdjustHelper.SendPropsDepthReport(2, "1", "-1", infinite ? "∞" : $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_18, currentTagetID, 0);
     }
 
-    protected virtual void OnUseGlassToolFail() => OpenShop();
-    protected virtual void OnUseScannerFail() => OpenShop();
-    protected virtual void OnUseTimerToolFail() => OpenShop();
+    protected void OnUseGlassToolFail(Action again) => OpenShop(PropsHelper.PropID_Glass, again);
+    protected void OnUseScannerFail(Action again) => OpenShop(PropsHelper.PropID_Scanner, again);
+    protected void OnUseTimerToolFail(Action again) => OpenShop(PropsHelper.PropID_Timer, again);
 
-    // Play goes on when the shop closes.
-    void OpenShop()
+    // Play goes on when the shop closes, with what the player wanted if he has found the prop there.
+    void OpenShop(int prop, Action again)
     {
         IsInGame = false;
         AudioManager.I.StopSound(AudioName.RedTime);
-        GameCenterController.I.ShowShopWindow(new(new ShopContextData(PauseCallback, GameType, AdjustLevelContext, GetVideoADAdjust(), area_id)));
+        GameCenterController.I.ShowShopWindow(new(new ShopContextData(PauseCallback, GameType, AdjustLevelContext, GetVideoADAdjust(), area_id) { Errand = (prop, Again) }));
+
+        void Again()
+        {
+            if (IsInGame) again();
+        }
     }
 
     /// <summary>The magnifier closes in on an item. Nothing else can be tapped until its view is closed.</summary>
@@ -96,7 +101,7 @@ partial class BaseGameWindow
 
     public virtual void TimerToolOnClick()
     {
-        if (PropsHelper.GetProp_Timer() < 1) OnUseTimerToolFail();
+        if (PropsHelper.GetProp_Timer() < 1) OnUseTimerToolFail(TimerToolOnClick);
         else OnUseTimerToolSuccess();
     }
 

@@ -13,4 +13,7 @@ public sealed class ShopContextData(Action? CloseCallback, int GameType, string 
     public ZQ_AREA_ID area_id = area_id;
     /// <summary>What the back key does in the large shop.</summary>
     public Action? returnLogic;
+
+    /// <summary>The prop that the player came for without any, and what he wanted it for: with it in hand he is led back to that.</summary>
+    public (int Prop, Action Use)? Errand { get; init; }
 }
