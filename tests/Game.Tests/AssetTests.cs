@@ -177,9 +177,8 @@ public sealed class AssetTests : IDisposable, IWeb
         game.In(() => I18n.Instance.CurrentLanguageExtend = SystemLanguageExtend.CreateFrom(language));
         (Sprite?[]? Sprites, string? Config, TipClause? Tips, List<string>? Order)? got = null;
         game.In(() => TextureManager.I.GetLevelAsset_Decode("7", (sprites, config, tips, order) => got = (sprites, config, tips, order)).StartDownload());
-        game.Frames(2);
         Assert.Null(got);
-        game.Frames(3);
+        game.Frames(5);
         Assert.Equal(["ready", "b", null, "c"], got!.Value.Sprites!.Select(sprite => sprite?.Name));
         Assert.Equal("""{"a":1}""", got.Value.Config);
         Assert.Equal(chosen, got.Value.Tips?.type);

@@ -5,7 +5,7 @@ namespace Peekarium;
 /// <summary>Hands out what a level's bundle holds, and the pictures on the cards of levels.</summary>
 public sealed class TextureManager() : Node("TextureManager")
 {
-    // Decoding runs ahead of the one picture that each frame takes, on few threads: the others draw the game.
+    // Pictures are decoded on few threads: the others draw the game.
     const int Ahead = 3;
 
     public static TextureManager I => Stage.Now.One<TextureManager>();
@@ -66,7 +66,7 @@ public sealed class TextureManager() : Node("TextureManager")
     static ABAsset Unpack(string assetName, string groupType, Action<Sprite?[]?, Bundle?> callback) =>
         Load(assetName, groupType, asset => Stage.Now.Root.Run(Unpack(asset, groupType is ResourcesUtils.GroupType_Decode or ResourcesUtils.GroupType_FixGame, callback)));
 
-    // The ready pictures come first, then those that are decoded, one a frame.
+    // The ready pictures come first, then those that are decoded.
     static IEnumerator<Wait> Unpack(ABAsset asset, bool figures, Action<Sprite?[]?, Bundle?> callback)
     {
         if (asset.Asset is not { } bundle)
@@ -78,6 +78,7 @@ public sealed class TextureManager() : Node("TextureManager")
         var sprites = new List<Sprite?>(bundle.Sprites);
         var pictures = bundle.Texts.Where(text => IsPicture(text.Name, figures)).ToArray();
         var decoding = new Queue<Task<(Sprite? Sprite, string Error)>>();
+        yield return Wait.Frame;   // never inside the call that began it
         for (var next = 0; next < pictures.Length || decoding.Count > 0;)
         {
             for (; next < pictures.Length && decoding.Count < Ahead; next++)
@@ -85,7 +86,7 @@ public sealed class TextureManager() : Node("TextureManager")
                 var (name, data) = pictures[next];
                 decoding.Enqueue(Stage.Now.Work(() => (ImageHeader.Decode(data, name, out var error), error)));
             }
-            yield return Wait.For(decoding.Peek());
+            if (!decoding.Peek().IsCompleted) yield return Wait.For(decoding.Peek());
             var (sprite, wrong) = decoding.Dequeue().Result;
             if (sprite is null) ImageHeader.LogError(wrong);
             sprites.Add(sprite);
