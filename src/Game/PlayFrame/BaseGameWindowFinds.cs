@@ -173,7 +173,7 @@ partial class BaseGameWindow
     // Who goes on before all is found sees it, too.
     IEnumerator<Wait> GoOn()
     {
-        while (ShowGain()) yield return Wait.Frame;
+        while (!IsInGame || ShowGain()) yield return Wait.Frame;
         ShowCompleteWindow(immediate: true);
     }
 
