@@ -8,12 +8,21 @@ public sealed class MuseumVisitTests
     static ConfigurationManager Saves => ConfigurationManager.I;
     static ProfitManager Till => ProfitManager.I;
 
-    /// <summary>Plays a riddle that is open. What it gives doesn't interrupt, and is looked at before the result.</summary>
+    /// <summary>Plays a riddle that is open, and looks at what it gives.</summary>
     static Play Win(Play game, string level)
     {
-        game.Solve(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "levels/decode", level, "solve.txt"))).Until("AcquireGalleryItem", 4);
+        foreach (var line in File.ReadLines(Path.Combine(AppContext.BaseDirectory, "levels/decode", level, "solve.txt")))
+        {
+            game.Solve(line).Wait(3.5);
+            TakeGifts(game);
+        }
+        for (var i = 0; i < 20 && !game.Shown("UIGameSuccessBWindow"); i++) TakeGifts(game.Wait(0.5));
+        return game.Wait(4);
+    }
+
+    static void TakeGifts(Play game)
+    {
         for (var i = 0; game.Shown("AcquireGalleryItem"); i++) _ = (i % 2 == 0 ? game.Wait(1).Press(Key.Back) : game.Wait(1).Tap(20, 600)).Wait(1);
-        return game.Until("UIGameSuccessBWindow", 2).Wait(4);
     }
 
     [Fact]

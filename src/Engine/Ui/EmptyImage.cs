@@ -22,6 +22,11 @@ public class Blocker : Image, IPress, IClick, IDrag, IWheel
     public void PointerClick(Pointer p) => Clicked?.Invoke();
     public void BeginDrag(Pointer p) { }
     public void Drag(Pointer p) { }
-    public void EndDrag(Pointer p) { }
+    // Nothing can be dragged here: it was a press with an unsteady hand.
+    public void EndDrag(Pointer p)
+    {
+        if (Contains(p.Position)) Clicked?.Invoke();
+    }
+
     public bool Wheel(Vector2 turn) => true;
 }

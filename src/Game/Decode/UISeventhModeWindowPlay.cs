@@ -30,13 +30,22 @@ partial class UISeventhModeWindow
         var place = GameUtility.ScreenToWorldPoint(trigger.Middle).AsVector2();
         EffectManager.I.PlayStarBoomParticle(place);
         if (card is null) return;
-        if (trigger.goalItemLevel > 0) gallery.ReadyShow(Head, trigger.id, Curio, card);
+        if (trigger.goalItemLevel > 0 && gallery.ReadyShow(Head, trigger.id, Curio, card)) Run(Reveal());
         if (AllFound && currentStarCount > 2) gallery.ReadyShow(Head, 0, Painting, null);
         bar.FlyStar(place, card, Flight(() =>
         {
             card.Complete();
             bar.CheckOnCenter();
         }));
+    }
+
+    // The curio comes with its find, but covers nothing that the find has set off, and takes nothing out of a hand.
+    IEnumerator<Wait> Reveal()
+    {
+        var latest = Stage!.Time + LongestRest;
+        do yield return Wait.Frame;
+        while (!IsInGame || Stage.Touches.Count > 0 || ((attempt.Flying > 0 || !Settled) && Stage.Time < latest));
+        gallery.Show();
     }
 
     protected override void TellFind(bool first)

@@ -5,7 +5,8 @@ namespace Peekarium;
 partial class BaseGameWindow
 {
     const int LevelADScene = 35;
-    const float LongestRest = 3;
+    /// <summary>So long what the museum has gained waits for the picture to come to rest.</summary>
+    protected const float LongestRest = 3;
 
     Routine? passed, end;
     Tween? success;
