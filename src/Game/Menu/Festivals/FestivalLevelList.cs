@@ -12,7 +12,7 @@ public sealed class FestivalLevelList : Column
         [
             m_HalloweenLevelEntrance = new("m_HalloweenLevelEntrance", "festival-pumpkin", WindowID_HalloweenThemeWindow),
             m_ChristmasEntrance = new("m_ChristmasEntrance", "snow", WindowID_ChristmasThemeWindow),
-            m_FestivalChapterEntrance = new("m_FestivalChapterEntrance", "festival-pumpkin", WindowID_FestivalChapter),
+            m_FestivalChapterEntrance = new("m_FestivalChapterEntrance", TimeUtility.Now.Month is >= 11 or <= 2 ? "snow" : "festival-pumpkin", WindowID_FestivalChapter),
         ];
     }
 
