@@ -298,6 +298,17 @@ public sealed class MuseumEventTests
     }
 
     [Fact]
+    public void Complete_sets_are_told_of_after_the_lesson_that_has_begun_meanwhile()
+    {
+        var game = Enter().Collected().Until("UIFloorTutorialFirstWindow/handImg").Tap("BottomContainer/decode").Wait(1);
+        game.In(static () => Saves.webGroupInfos.infos.Clear());
+        game.Skip(TimeSpan.FromHours(1)).Tap("BottomContainer/museum").Until("UIMuseumOfflineProfitWindow").Wait(1);
+        game.Press(Key.Back).Until("UIFloorTutorialFirstWindow/handImg").Wait(2);
+        Assert.False(game.Shown("UIMuseumGroupTipWindow"));
+        game.FollowUntil(() => game.Shown("UIMuseumGroupTipWindow"), 10);
+    }
+
+    [Fact]
     public void Who_begins_in_the_museum_is_led_to_his_first_riddle()
     {
         var game = Play.Taught();

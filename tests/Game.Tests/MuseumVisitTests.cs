@@ -281,6 +281,15 @@ public sealed class MuseumVisitTests
     }
 
     [Fact]
+    public void The_hand_finds_the_rain_of_coins_in_a_window_that_has_got_another_shape()
+    {
+        var game = Play.Taught(first: static () => SystemDefine.WriteMuseumTutorial(MuseumLesson.Table)).Collected();
+        game.In(static () => Saves.webMuseumFloorInfos.infos[0].unlock = true);
+        game.Visit().Tap("fundsImage/startBtn").Until("UIFloorTutorialFirstWindow/handImg").Stage.Fit(new(1366, 768));
+        game.FollowUntil(() => game.In(static () => SystemDefine.CompletedMuseumTutorial(MuseumLesson.Coins) && !Till.TutorialCanSelCoin), 3);
+    }
+
+    [Fact]
     public void The_same_hall_stays_in_sight_when_the_window_changes_its_shape()
     {
         var game = Enter();

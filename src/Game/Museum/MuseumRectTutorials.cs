@@ -76,7 +76,8 @@ partial class MuseumRect
     /// <summary>Other windows are gone: there is time to tell of complete sets.</summary>
     public void CheckShowUIMuseumGroupTipWindow()
     {
-        if (!Taught(MuseumLesson.Table) || MuseumEventManager.I.CheckEventTutorail()) return;
+        // A lesson that began meanwhile isn't covered: they are told of later.
+        if (!Taught(MuseumLesson.Table) || GameCenterController.I.MuseumTutorialRuns || MuseumEventManager.I.CheckEventTutorail()) return;
         CheckDecoration();
         if (!CheckPet()) ShowUIMuseumGroupTipWindow();
     }

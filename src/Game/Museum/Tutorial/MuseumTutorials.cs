@@ -108,10 +108,14 @@ partial class UIFloorTutorialFirstWindow
             hoImg.Block();
             (Till.TutorialCanSelCoin, Till.TutorialSelectNext) = (true, false);
             Till.UserCanSelectCoin(true);
-            // One stroke between the two rows takes all; the fingertip stands a little below what the hand shows.
-            var row = Peekarium.Hall.Place(0, Peekarium.Hall.Lines[1] - 45).Y * floor.Scale.X + 46;
-            handImg.Lead(floor.Layers.Front, new(-480 * floor.Scale.X, row), floor.Layers.Front, new(460 * floor.Scale.X, row), 1.4f);
-            yield return Until(static () => Till.TutorialSelectNext);
+            while (!Till.TutorialSelectNext)
+            {
+                // One stroke between the two rows takes all; the fingertip stands a little below what the hand shows. In a window of another shape the rows lie elsewhere.
+                var scale = floor.Scale.X;
+                var row = Peekarium.Hall.Place(0, Peekarium.Hall.Lines[1] - 45).Y * scale + 46;
+                handImg.Lead(floor.Layers.Front, new(-480 * scale, row), floor.Layers.Front, new(460 * scale, row), 1.4f);
+                yield return Until(() => Till.TutorialSelectNext || floor.Scale.X != scale);
+            }
             Till.TutorialCanSelCoin = false;
             Report("2-2");
             // The last coins land.
