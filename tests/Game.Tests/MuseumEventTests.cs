@@ -297,14 +297,23 @@ public sealed class MuseumEventTests
         game.FollowUntil(() => !game.In(static () => GameCenterController.I.MuseumTutorialRuns), 10);
     }
 
-    [Fact]
-    public void Complete_sets_are_told_of_after_the_lesson_that_has_begun_meanwhile()
+    [Theory]
+    [InlineData(false)]
+    // There is no lesson, but he goes to the riddles.
+    [InlineData(true)]
+    public void Complete_sets_are_told_of_in_the_museum_and_not_over_a_lesson(bool leaves)
     {
         var game = Enter().Collected().Until("UIFloorTutorialFirstWindow/handImg").Tap("BottomContainer/decode").Wait(1);
-        game.In(static () => Saves.webGroupInfos.infos.Clear());
+        game.In(() =>
+        {
+            Saves.webGroupInfos.infos.Clear();
+            Save.eventTutorial = !leaves;
+        });
         game.Skip(TimeSpan.FromHours(1)).Tap("BottomContainer/museum").Until("UIMuseumOfflineProfitWindow").Wait(1);
-        game.Press(Key.Back).Until("UIFloorTutorialFirstWindow/handImg").Wait(2);
-        Assert.False(game.Shown("UIMuseumGroupTipWindow"));
+        game.Press(Key.Back).UntilGone("UIMuseumOfflineProfitWindow");
+        if (leaves) game.Tap("BottomContainer/decode");
+        Assert.False(game.Wait(2).Shown("UIMuseumGroupTipWindow"));
+        if (leaves) game.Tap("BottomContainer/museum").Wait(1);
         game.FollowUntil(() => game.Shown("UIMuseumGroupTipWindow"), 10);
     }
 

@@ -76,8 +76,8 @@ partial class MuseumRect
     /// <summary>Other windows are gone: there is time to tell of complete sets.</summary>
     public void CheckShowUIMuseumGroupTipWindow()
     {
-        // A lesson that began meanwhile isn't covered: they are told of later.
-        if (!Taught(MuseumLesson.Table) || GameCenterController.I.MuseumTutorialRuns || MuseumEventManager.I.CheckEventTutorail()) return;
+        // Who has left meanwhile, or has a lesson, is told of them later.
+        if (!ActiveInTree || !Taught(MuseumLesson.Table) || GameCenterController.I.MuseumTutorialRuns || MuseumEventManager.I.CheckEventTutorail()) return;
         CheckDecoration();
         if (!CheckPet()) ShowUIMuseumGroupTipWindow();
     }
