@@ -298,22 +298,24 @@ public sealed class MuseumEventTests
     }
 
     [Theory]
-    [InlineData(false)]
-    // There is no lesson, but he goes to the riddles.
-    [InlineData(true)]
-    public void Complete_sets_are_told_of_in_the_museum_and_not_over_a_lesson(bool leaves)
+    // A lesson begins.
+    [InlineData(null, null)]
+    // There is none, but he opens a window, or goes to the riddles.
+    [InlineData("SupervisorBtn", "UIMuseumAvatarBookWindow/Container/close")]
+    [InlineData("BottomContainer/decode", "BottomContainer/museum")]
+    public void Complete_sets_are_told_of_when_nothing_else_is_going_on(string? away, string? back)
     {
         var game = Enter().Collected().Until("UIFloorTutorialFirstWindow/handImg").Tap("BottomContainer/decode").Wait(1);
         game.In(() =>
         {
             Saves.webGroupInfos.infos.Clear();
-            Save.eventTutorial = !leaves;
+            Save.eventTutorial = away is null;
         });
         game.Skip(TimeSpan.FromHours(1)).Tap("BottomContainer/museum").Until("UIMuseumOfflineProfitWindow").Wait(1);
         game.Press(Key.Back).UntilGone("UIMuseumOfflineProfitWindow");
-        if (leaves) game.Tap("BottomContainer/decode");
+        if (away is not null) game.Tap(away);
         Assert.False(game.Wait(2).Shown("UIMuseumGroupTipWindow"));
-        if (leaves) game.Tap("BottomContainer/museum").Wait(1);
+        if (back is not null) game.Tap(back).Wait(1);
         game.FollowUntil(() => game.Shown("UIMuseumGroupTipWindow"), 10);
     }
 

@@ -44,9 +44,15 @@ partial class MuseumRect
 
     void GoOn()
     {
-        if (!CheckTutorials(true)) Run(AfterOthers());
-
         // The lesson may have led into a window.
+        if (!CheckTutorials(true)) TellOfSets();
+    }
+
+    /// <summary>Tells of complete sets as soon as nothing lies over the museum.</summary>
+    public void TellOfSets()
+    {
+        Run(AfterOthers());
+
         static IEnumerator<Wait> AfterOthers()
         {
             while (!UICenterMasterManager.I.IsAlone(WindowID_Menu)) yield return Wait.Frame;

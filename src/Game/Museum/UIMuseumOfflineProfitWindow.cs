@@ -83,5 +83,5 @@ public sealed class UIMuseumOfflineProfitWindow : PopupWindow<OfflineProfitConte
         Close();
     }
 
-    protected override void AfterSlideOut() => ProfitManager.I.FlyCoins(Container.Parent!.Middle, static () => MuseumRect.I.CheckShowUIMuseumGroupTipWindow());
+    protected override void AfterSlideOut() => ProfitManager.I.FlyCoins(Container.Parent!.Middle, static () => MuseumRect.I.TellOfSets());
 }
