@@ -16,7 +16,7 @@ static class Wide
     static readonly (string Name, WindowID Window, LevelContextData? Level)[] modes =
     [
         ("differences", WindowID_EighthMode, Level("2_bakery")), ("hidden things", WindowID_FourthMode, null), ("wide scene", WindowID_SixthMode, Level("1_town")),
-        ("level against time", WindowID_LimitTimeMode, null), ("conveyor", WindowID_LimitTimePipelining, null), ("duel", WindowID_PVPDifferentMode, null), ("endless strip", WindowID_FifthMode, null),
+        ("level against time", WindowID_LimitTimeMode, null), ("conveyor", WindowID_LimitTimePipelining, null), ("duel", WindowID_PVPDifferentMode, null), ("poster's piece", WindowID_ClassicPuzzleGameMode, Level("CP1")), ("endless strip", WindowID_FifthMode, null),
     ];
 
     static LevelContextData Level(string name) => new(0, 1, name, restart: false, nextBtnAction: null, modeType: 0);
@@ -31,7 +31,7 @@ static class Wide
             });
             game.Wait(1).Open(window, level ?? game.In(() => Stage.Now.One<WindowTable>().Example(window)));
             game.Until(() => GameCenterController.I.InGameWindow is { IsInGame: true }).Wait(1);
-            var at = new Vector2(600, 900);
+            var at = game.Stage.Root.All<ClassicPuzzleDragItem>(inactive: false).FirstOrDefault()?.Handle ?? new(600, 900);
             game.Stage.Pointers.Wheel(at, new(0, 3));
             game.Wait(1).Stage.Pointers.Down(at);
             Table.Row($"{name}, pulled", 200, () =>
