@@ -177,6 +177,9 @@ public sealed class WidgetTests : IDisposable
         Play(Key.SelectAll, Key.Cut, "new", Key.Enter, "late");
         Assert.Equal(("new", "new", "x<b>c1 2"), (field.Text, sent, platform.Clipboard));
         Assert.False(field.Focused);
+        field.Focus();
+        Play("newer");
+        Assert.Equal("newer", field.Text);
 
         void Play(params object[] events)
         {

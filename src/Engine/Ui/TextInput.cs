@@ -72,12 +72,13 @@ public class TextInput : Image, IPress, IClick, IStep
     /// <summary>Called when Enter ends the writing.</summary>
     public Action<string>? Submitted { get; set; }
 
+    /// <summary>What stands there is marked, so that writing replaces it; a press sets the caret instead.</summary>
     public void Focus()
     {
         if (Focused || !ActiveInTree || !InteractableInTree) return;
         foreach (var other in Stage!.Root.All<TextInput>(inactive: false)) other.Blur();
         Focused = true;
-        at = text.Length;
+        (at, all) = (text.Length, text.Length > 0);
         Show();
         Stage.Platform.BeginTyping(this);
     }
