@@ -81,6 +81,9 @@ public static class MuseumTaskHelper
         _ => null,
     };
 
+    /// <summary>How much of its reward a task gives; coins by the hour are what all floors earn now.</summary>
+    public static BigNum RewardNum(MuseumTaskReward reward) => reward.propID is PropsHelper.PropID_MuseumTimeCoin ? ProfitManager.I.AllFloorsProfitWithTime(reward.num) : new(reward.num);
+
     /// <summary>What the player calls a seat, by its number in the tables.</summary>
     public static string SeatName(int key) => Saves.GetWebMuseumTableUnlockConfig(key) is { } row ? I18n.GetFormattedText(row.textID, row.nameNum) : "";
 

@@ -27,7 +27,7 @@ public sealed class UIMuseumTaskRewardWindow : RewardWindow<MuseumTaskRewardWind
     protected override void Take(MuseumTaskRewardWindowContextData given)
     {
         task = given.config;
-        coins = task.reward.propID is PropsHelper.PropID_MuseumTimeCoin ? ProfitManager.I.AllFloorsProfitWithTime(task.reward.num) : new(task.reward.num);
+        coins = MuseumTaskHelper.RewardNum(task.reward);
     }
 
     protected override bool OnBack()

@@ -10,8 +10,8 @@ public sealed class UIMuseumTaskWindow : PopupWindow
 {
     const float LeastShown = 0.06f;
 
-    readonly Image museum;
-    readonly Label m_TileText, m_MissionText, m_ProgressText, allDone;
+    readonly Image picture;
+    readonly Label m_TileText, m_MissionText, m_ProgressText, allDone, reward;
     readonly ProgressBar m_ProgressSlider;
     readonly PushButton m_CompleteBtn, m_GoBtn;
     MuseumTaskContext taskData = null!;
@@ -31,7 +31,8 @@ public sealed class UIMuseumTaskWindow : PopupWindow
                 Size = new(940, 1080), Surface = new ClipboardSurface(), Hits = true,
                 Children =
                 [
-                    museum = new Image("museum", "MuseumArts/qiwu/47_museum") { Size = new(340), Y = 260 },
+                    picture = new Image("picture", "MuseumArts/qiwu/47_museum") { Size = new(250), Y = 300 },
+                    reward = new Heading("reward", fontSize: 64) { Size = new(600, 90), Y = 140 },
                     allDone = new Label("allDone", Strings.NoTask) { FontSize = 50, SmallestSize = 30, Look = TextLook.Bold, Size = new(760, 70), Y = 130, Active = false },
                     m_MissionText = new Label("m_MissionText") { FontSize = 58, SmallestSize = 34, Look = TextLook.Heading, Size = new(720, 150), Y = 10 },
                     m_ProgressSlider = new ProgressBar("m_ProgressSlider", 660, 74) { Y = -124 },
@@ -55,8 +56,15 @@ public sealed class UIMuseumTaskWindow : PopupWindow
         m_ProgressSlider.Value = done ? 1 : Math.Max(target > 0 ? value / (float)target : 0, LeastShown);
         (m_CompleteBtn.Active, m_CompleteBtn.Off, m_GoBtn.Active) = (done, taskData.finished, !done);
         allDone.Active = taskData.finished;
-        if (taskData.finished) (museum.Size, museum.Y) = (new(250), 300);
+        if (taskData is { finished: false, config.reward: var gift }) ShowReward(gift);
         base.ShowWindow(contextData);
+    }
+
+    void ShowReward(MuseumTaskReward gift)
+    {
+        picture.Sprite = SpriteManager.I.GetPropDisplay(PropsHelper.GetPropConfig(gift.propID)?.propBareIcon ?? "");
+        // A museum that earns nothing yet doesn't promise nothing.
+        reward.Text = MuseumTaskHelper.RewardNum(gift) is { TempValue: > 0 } count ? $"x{count}" : "";
     }
 
     void CompleteBtnOnClick() => Close(() =>
