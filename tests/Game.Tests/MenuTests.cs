@@ -143,6 +143,38 @@ public sealed class MenuTests
         Assert.InRange(game.Get("DecodeRect/ScrollView/Layout").Children.OfType<ColumnCard>().Count(), 3, 7);
     }
 
+    [Fact]
+    public void Whoever_looks_for_a_riddle_gets_its_card()
+    {
+        using var game = Menu();
+        game.In(static () =>
+        {
+            foreach (var level in ConfigurationManager.I.decodeConfig.SelectMany(static chapter => chapter.levels).Where(static level => level.levelID is <= 32 and not 16))
+            {
+                var info = ConfigurationManager.I.GetWebLevelInfo_DecodeForName(level.assetName)!;
+                info.unlockLevel = info.passLevel = true;
+            }
+            foreach (var lesson in (int[])[Lesson.MendingPage, Lesson.FestivalChapter]) SystemDefine.WriteTutorial(lesson);
+        });
+        // What the book still misses.
+        var thing = game.In(static () => ConfigurationManager.I.webMuseumThingsInfos.infos.Find(static thing => thing.name_id.Head() == "05")!);
+        game.Tap("BottomContainer/findmode").Wait(1).Open(WindowID_MuseumMapDetailsWindow, new MuseumMapDetailsContextData(0, [thing], null)).Wait(1);
+        game.Tap("MapDetailsSubWindow/confirm").Wait(2);
+        InTheMiddle("DecodeItem_6");
+
+        // The next one is shut, and says what opens it.
+        game.In(static () => UIMenuWindow.I!.MoveToTargetItemPos(31));
+        game.Wait(1).Tap("DecodeItem_31/play").Until("UISeventhModeWindow").UntilGone("UIMenuWindow").Wait(3);
+        game.In(static () => ConfigurationManager.I.GetWebLevelInfo_DecodeForName("CP5")!.unlockLevel = false);
+        game.In(static () => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode)!.EnterNextLevel());
+        game.Until("DecodeItem_32").Wait(2);
+        InTheMiddle("DecodeItem_32");
+        game.Tap("DecodeItem_32");
+        Assert.Contains("floor 5", game.Until("UITooltipWindow").Text("Tip_0/Text"));
+
+        void InTheMiddle(string card) => Assert.InRange(game.Middle(game.Get(card)).Y, game.Stage.Screen.Y * 0.4f, game.Stage.Screen.Y * 0.6f);
+    }
+
     [Theory]
     [InlineData("60", 3, false)]
     [InlineData("", 2, true)]

@@ -33,17 +33,17 @@ public sealed class DecodeItem : ColumnCard
         var open = level.m_Unlock;
         var free = level.m_Free && !(DecodeRect.EarlyChapters && level.AcquireState == AcquireState.NotStart);
         var byMuseum = ABTest_019.ContainNeedDecodeConfig() && level.m_AdUnlock;
-        playable = open || !(free || byMuseum);
-        lockImg.Active = playable && !open;
+        playable = open || !free || byMuseum;
+        lockImg.Active = !open && !free && !byMuseum;
         acquire.Active = !open && free && !byMuseum;
         if (acquire.Active) acquire.Show(level);
         m_MuseumMask.Active = m_MuseumText.Active = m_MuseumADBtn.Active = !open && byMuseum;
-        if (m_MuseumText.Active) m_MuseumText.Text = MuseumText(level.m_LevelID);
+        if (m_MuseumText.Active) m_MuseumText.Text = MuseumText(level.m_LevelID, "yellow");
     }
 
-    static string MuseumText(int level) => ABTest_019.ContainDecodeLevelUnlockByMuseumTask()
+    static string MuseumText(int level, string color) => ABTest_019.ContainDecodeLevelUnlockByMuseumTask()
         ? I18n.GetFormattedText(Strings.UnlockByMuseumTask, ABTest_019.GetMissionIndexByLevelID(level))
-        : I18n.GetFormattedText(Strings.UnlockByFloor, $" <color=yellow>{I18n.GetFormattedText(Strings.FloorNum, ABTest_019.GetUnlockFloorID(level))}</color> ");
+        : I18n.GetFormattedText(Strings.UnlockByFloor, $" <color={color}>{I18n.GetFormattedText(Strings.FloorNum, ABTest_019.GetUnlockFloorID(level))}</color> ");
 
     protected override void OnPlayButtonClick()
     {
@@ -51,6 +51,11 @@ public sealed class DecodeItem : ColumnCard
         if (level.m_Unlock)
         {
             level.EnterGame(level.m_GroupType == GroupType_ClassicPuzzle ? WindowID_ClassicPuzzleGameMode : WindowID_SeventhMode);
+        }
+        else if (m_MuseumMask.Active)
+        {
+            UICenterMasterManager.I.ShowWindow(WindowID_Tooltip,
+                new TooltipContextData(MuseumText(level.m_LevelID, "red"), m_MuseumText, duration: 4, gotoAction: () => UIMenuWindow.I?.GotoMuseumFloor(ABTest_019.GetUnlockFloorID(level.m_LevelID))));
         }
         else if (level.m_AdUnlock)
         {

@@ -65,9 +65,9 @@ public abstract class LevelColumn : BaseMenuRect
     {
         m_BottomBtn.Active = false;
         var many = levelItemDatas.Count(static level => level.m_Unlock) > ManyOpen;
-        // Where all that is open is won: to the picture that comes next, or else to the last one.
+        // Where all that is open is won: to the one that comes next, which says what opens it, or else to the last one.
         var level = levelItemDatas.Find(static level => level is { m_Unlock: true, m_PassLevel: false })
-            ?? levelItemDatas.Find(static level => level is { m_Unlock: false, m_Free: true, AcquireState: AcquireState.InTiming or AcquireState.TimeComplete })
+            ?? list.Items.OfType<LevelItemData>().FirstOrDefault(static level => !level.m_Unlock)
             ?? levelItemDatas.FindLast(static level => level.m_Unlock);
         // Who has won everything sees that more is to come.
         if (levelItemDatas.TrueForAll(static level => level.m_PassLevel)) list.ScrollTo(float.MaxValue, Moved);
@@ -78,7 +78,10 @@ public abstract class LevelColumn : BaseMenuRect
 
     public void MoveToTargetSite(int levelID, Action? onComplete)
     {
-        if (GetLevelItemData(levelID) is { } level) list.ScrollTo(level, onComplete);
+        if (GetLevelItemData(levelID) is not { } level || !list.Items.Contains(level)) return;
+        // The page may still be on its way in.
+        needMove = false;
+        list.ScrollTo(level, onComplete);
     }
 
     protected void MoveTo(Node tile, Action? onComplete) => list.ScrollTo(tile, onComplete);

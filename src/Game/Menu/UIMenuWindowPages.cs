@@ -180,7 +180,25 @@ partial class UIMenuWindow
         decodeRect?.MoveToFirstLimitLevelItem();
     }
 
-    public void MuseumGotoDecode() => ChangeOption(MenuPanel.Decode, true, false);
+    /// <param name="levelID">The riddle that is looked for; else it's the one that comes next.</param>
+    public void MuseumGotoDecode(int levelID = 0)
+    {
+        ChangeOption(MenuPanel.Decode, true, false);
+        MoveToTargetItemPos(levelID);
+    }
+
+    /// <summary>To a floor, or as near as the museum has come.</summary>
+    public void GotoMuseumFloor(int floor)
+    {
+        ChangeOption(MenuPanel.Museum, true, false);
+        Run(Present());
+
+        IEnumerator<Wait> Present()
+        {
+            yield return Wait.Until(static () => ProfitManager.I.CanUpdate || !Shows(MenuPanel.Museum));
+            if (Shows(MenuPanel.Museum) && !ProfitManager.I.IsTutorial) MuseumRect.I.Present(floor);
+        }
+    }
 
     public void UnlockAllADLevel() => (findObjRect as FindObjRect)?.UnlockAllADLevel();
 

@@ -38,6 +38,8 @@ public sealed class ListedLevel
         if (next is { unlockLevel: true }) Open(window, row!, next);
         else if (IsFestival && row is null && ABTest_018.ContainGotoNextUnpassLevel()) OpenFirstUnpassed(window);
         else Leave(window, toFestival: IsFestival && (row is not null || !ABTest_018.ContainGotoMenu()));
+        // Its card says what opens it.
+        if (!IsFestival && row is not null && next is not { unlockLevel: true }) UIMenuWindow.I?.MoveToTargetItemPos(row.levelID);
     }
 
     // Levels that minors don't get are passed over.

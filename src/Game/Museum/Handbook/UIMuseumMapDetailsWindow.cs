@@ -45,9 +45,9 @@ public sealed class UIMuseumMapDetailsWindow : PopupWindow<MuseumMapDetailsConte
 
     void ShowArrows() => (left.Active, right.Active) = (pager.Current > 0, pager.Current < pager.Pages.Count - 1);
 
-    void Goto()
+    void Goto(int levelID)
     {
-        UIMenuWindow.I?.MuseumGotoDecode();
+        UIMenuWindow.I?.MuseumGotoDecode(levelID);
         Close();
         UICenterMasterManager.I.CloseWindow(WindowID_MuseumThingGroupWindow);
     }
@@ -58,7 +58,7 @@ public sealed class UIMuseumMapDetailsWindow : PopupWindow<MuseumMapDetailsConte
 /// <summary>A thing of a set. One that is missing leads to its riddle, where that can be played.</summary>
 public sealed class MapDetailsSubWindow : Node
 {
-    public MapDetailsSubWindow(MuseumThingsInfo thing, Action go) : base("MapDetailsSubWindow")
+    public MapDetailsSubWindow(MuseumThingsInfo thing, Action<int> go) : base("MapDetailsSubWindow")
     {
         var tables = ConfigurationManager.I;
         var (row, gray, curio) = (tables.GetWebMuseumThingsConfig(thing.id), thing.unlock ? 0 : 1, thing.type == 1);
@@ -77,7 +77,7 @@ public sealed class MapDetailsSubWindow : Node
             new DoneMark("complete", 110) { AnchoredPosition = new(196, 66 + low), Active = thing.unlock },
             new Heading("nameText", row?.itemname_id, 60) { Size = new(820, 84), Y = -20 + low },
             new Label("getText") { Text = I18n.GetFormattedText(row?.itemdes_id ?? "", level), FontSize = 42, SmallestSize = 28, Look = TextLook.Bold, Size = new(800, 120), Y = -126 + low },
-            new MainButton("confirm", Strings.GotoGet) { Y = -290, Active = !thing.unlock, Off = !open, Clicked = go },
+            new MainButton("confirm", Strings.GotoGet) { Y = -290, Active = !thing.unlock, Off = !open, Clicked = () => go(tables.GetWebAssetConfig_Decode(thing.name_id.Head())?.levelID ?? 0) },
             new Label("noText") { Text = I18n.GetFormattedText(Strings.MapLevelUnlockTip, level), FontSize = 36, SmallestSize = 24, Size = new(800, 90), Y = -432, Active = !thing.unlock && !open },
         ];
     }
