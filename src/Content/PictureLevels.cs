@@ -66,7 +66,8 @@ static class PictureLevels
         {
             var scale = Math.Max(kind.Width / (float)level.Scene.Width, kind.Height / (float)level.Scene.Height);
             var size = new SKSize(level.Scene.Width * scale, level.Scene.Height * scale);
-            surface.Canvas.DrawImage(level.Whole, SKRect.Create((kind.Width - size.Width) / 2, (kind.Height - size.Height) / 2, size.Width, size.Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
+            var top = Math.Clamp((kind.Height - size.Height) / 2 + level.Scene.Card * scale, kind.Height - size.Height, 0);
+            surface.Canvas.DrawImage(level.Whole, SKRect.Create((kind.Width - size.Width) / 2, top, size.Width, size.Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
         }
         using var image = surface.Snapshot();
         return Levels.Encode(image, SKEncodedImageFormat.Png);

@@ -13,6 +13,9 @@ sealed record PictureScene(string Name, int Width, int Height, string Background
     /// <summary>What is other in the second picture.</summary>
     public JsonArray Changes { get; init; } = [];
 
+    /// <summary>How far over the picture's middle the part lies that the level's card shows.</summary>
+    public float Card { get; init; }
+
     /// <summary>The way points of a conveyor.</summary>
     public float[][]? Path { get; init; }
 
