@@ -66,6 +66,7 @@ public sealed class PodiumPlace : Node
         (head.Size, head.Y, head.Frame) = (new(size), size / 2 - 14, hue);
         (badge.Sprite, badge.AnchoredPosition) = (SpriteManager.I.GetRankBG(place - 1), new(size * 0.42f, 24));
         (crown.Active, crown.Y) = (place == 1, size + 22);
-        (nameText.Text, number.Text) = (player, $"{score}");
+        // Who goes in the first round of a duel has none.
+        (nameText.Text, number.Text, number.Active) = (player, $"{score}", score > 0);
     }
 }
