@@ -63,10 +63,12 @@ partial class UITutorialWindow
             handImg.PointAt(level.Picture, new(200, 0));
             yield return Wait.Seconds(1);
             level.Tutor_Move(0.5f);
-            yield return Wait.Seconds(2.5f);
+            yield return Wait.Seconds(1.2f);
         }
 
         (nullDialogImg.Active, handImg.Active) = (false, false);
+        // All of it comes into sight again.
+        if (moves) yield return Wait.Seconds(1);
         yield return Wait.For(Run(hoImg.Circle(card, 960, 120, 0.4f)));
         hoImg.Block(dark: true);
         Say(leftDialogImg, Strings.Showsobjects, card);
