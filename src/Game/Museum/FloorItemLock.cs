@@ -88,8 +88,6 @@ partial class FloorItem
     public void Step(float seconds)
     {
         if (Floor is not { showTime: true } floor) return;
-        // The clock was ahead when it was begun.
-        if (FloorUnlockHelper.GetFloorRemainTime() > floor.time) FloorUnlockHelper.SetTargetTime(floor.time);
         var left = Math.Max(FloorUnlockHelper.GetFloorRemainTime(), 0);
         // The clock was ahead when it was bought.
         if (left > floor.time) FloorUnlockHelper.SetTargetTime(left = floor.time);
