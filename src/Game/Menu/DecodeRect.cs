@@ -1,5 +1,3 @@
-using static Peekarium.ResourcesUtils;
-
 namespace Peekarium;
 
 /// <summary>The page of riddles: one long list of cards, chapter by chapter.</summary>
@@ -46,7 +44,7 @@ public sealed class DecodeRect : LevelColumn
     void Load(int chapterID, NormalLevelConfig row)
     {
         if (GetLevelItemData(row.levelID) is not { } level) levelItemDatas.Add(level = new());
-        level.ResetConfig(chapterID, row.IsJigsaw ? GroupType_ClassicPuzzle : GroupType_Decode, row);
+        level.ResetConfig(chapterID, row.ListedGroup, row);
         if (ConfigurationManager.I.GetWebLevelInfo_DecodeForName(row.assetName) is not { } info) return;
         level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetTextOrNull(row.levelName) ?? "", info.packageAcquired, ConfigurationManager.I.NewLevelsInfo.Contains(info));
     }

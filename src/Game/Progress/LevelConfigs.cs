@@ -16,6 +16,9 @@ public sealed class NormalLevelConfig
 
     /// <summary>Among riddles and festival levels: a picture in pieces, or one of these that is searched at once. They have a window of their own.</summary>
     [JsonIgnore] public bool IsJigsaw => gameType is 2 or 10;
+
+    /// <summary>Among the same: the group of its pictures.</summary>
+    [JsonIgnore] public string ListedGroup => IsJigsaw ? ResourcesUtils.GroupType_ClassicPuzzle : ResourcesUtils.GroupType_Decode;
 }
 
 /// <summary>A chapter of the find-the-hidden-items mode.</summary>

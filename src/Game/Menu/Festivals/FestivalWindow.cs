@@ -44,7 +44,7 @@ public abstract class FestivalWindow : PageWindow
         foreach (var row in Levels)
         {
             var level = new LevelItemData { modeType = ModeType };
-            level.ResetConfig(0, row.IsJigsaw ? ResourcesUtils.GroupType_ClassicPuzzle : ResourcesUtils.GroupType_Decode, row);
+            level.ResetConfig(0, row.ListedGroup, row);
             if (ConfigurationManager.I.GetWebLevelInfo_FestivalForName(row.assetName) is { } info)
                 level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetText(row.levelName), info.packageAcquired, newLevel: false);
             var opens = level.m_Unlock ? null : lastSeconds > 0 ? TimeUtility.Now.AddSeconds(lastSeconds) : OpensAt(row);

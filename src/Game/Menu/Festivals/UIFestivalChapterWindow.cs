@@ -40,7 +40,7 @@ public sealed class FestivalChapterItem : KWButton
             new Title("m_LevelNameText", title, 620) { Anchor = new(0.5f, 0), AnchoredPosition = new(-84, 6), Hue = hue },
             new GreenButton("m_PlayBtn", icon: "play") { Size = new(160, 150), AnchoredPosition = new(352, -196), Clicked = Open },
         ];
-        picture.Show(first, first.IsJigsaw ? ResourcesUtils.GroupType_ClassicPuzzle : ResourcesUtils.GroupType_Decode);
+        picture.Show(first, first.ListedGroup);
         Clicked = Open;
 
         void Open() => UICenterMasterManager.I.ShowWindow(winter ? WindowID_ChristmasThemeWindow : WindowID_HalloweenThemeWindow);

@@ -1,5 +1,3 @@
-using static Peekarium.ResourcesUtils;
-
 namespace Peekarium;
 
 /// <summary>What the museum has opened: 1 levels against time, 2 riddles by a floor, 3 one riddle by a task; and the first of them.</summary>
@@ -62,7 +60,7 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
         if (currentData.type != 3 || ConfigurationManager.I.GetWebAssetConfig_Decode(currentData.index) is not { } level) return;
         m_DecodeLevelNameText.Key = level.levelName;
         preview.Picture.Put(null);
-        preview.Picture.Show(level, level.IsJigsaw ? GroupType_ClassicPuzzle : GroupType_Decode);
+        preview.Picture.Show(level, level.ListedGroup);
     }
 
     void Go()
