@@ -15,7 +15,7 @@ static class PictureLevels
     }
 
     const float GoalSize = 160;
-    const int Cell = 120, Columns = 8, Rows = 10;
+    const int Cell = 120, Columns = 8, Rows = 10, ShadowEdge = 12;
 
     static readonly JsonSerializerOptions options = new(Json.Options()) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
 
@@ -183,10 +183,10 @@ static class PictureLevels
             else
             {
                 var parent = scene.Things.Find(other => other.Id is not null && other.Id == thing.Parent);
-                (clip.width, clip.height, clip.dx, clip.dy) = (thing.Width, thing.Height, thing.X - (parent?.X ?? 0), thing.Y - (parent?.Y ?? 0));
+                (clip.width, clip.height, clip.dx, clip.dy) = (thing.Width + 2 * ShadowEdge, thing.Height + 2 * ShadowEdge, thing.X - (parent?.X ?? 0), thing.Y - (parent?.Y ?? 0));
                 (clip.parent, clip.clipAnimations) = (thing.Parent, thing.Moves.Count > 0 ? thing.Moves : null);
                 if (thing.Rotate != 0) clip.startRotate = [0, 0, thing.Rotate];
-                parts.Add((clip.clipName, level.Lit(thing)));
+                parts.Add((clip.clipName, level.Lit(thing, ShadowEdge)));
             }
             config.clipInfos.Add(clip);
         }
@@ -311,9 +311,9 @@ static class PictureLevels
             return SKRectI.Intersect(SKRectI.Ceiling(box, outwards: true), SKRectI.Create(Scene.Width, Scene.Height));
         }
 
-        public byte[] Lit(PictureThing thing)
+        public byte[] Lit(PictureThing thing, int edge = 0)
         {
-            using var image = painter.Loose(Scene.Width, Scene.Height, thing);
+            using var image = painter.Loose(Scene.Width, Scene.Height, thing, edge);
             return image.Packed();
         }
 

@@ -25,15 +25,13 @@ sealed class ScenePainter(Func<string, Drawing> find)
         Light(canvas, width, height, painted ?? SKRect.Create(width, height));
     }
 
-    /// <summary>One thing round the canvas's origin. All of it, its shadow included, stays within its size.</summary>
+    /// <summary>One thing round the canvas's origin. It stays within its size; only its shadow ends softly beyond.</summary>
     public void Thing(SKCanvas canvas, SceneThing thing)
     {
         if (thing.Draw is null) return;
         var drawing = find(thing.Draw);
         var scale = thing.Width / drawing.Box.Width;
         var box = SKRect.Create(-thing.Width / 2, -thing.Height / 2, thing.Width, thing.Height);
-        canvas.Save();
-        canvas.ClipRect(box);
         if (thing.Shadow == "floor")
         {
             using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2 + 3 * scale);
@@ -44,6 +42,7 @@ sealed class ScenePainter(Func<string, Drawing> find)
         using var drop = thing.Shadow == "none" ? null : SKImageFilter.CreateDropShadow(far, far, 3.5f, 3.5f, shadowInk.WithAlpha(70));
         using var layer = new SKPaint { ImageFilter = drop, ColorF = new(1, 1, 1, thing.Alpha) };
         canvas.SaveLayer(layer);
+        canvas.ClipRect(box);
         canvas.Translate(box.Left, box.Top);
         if (thing.Flip)
         {
@@ -53,15 +52,15 @@ sealed class ScenePainter(Func<string, Drawing> find)
         canvas.Scale(scale, thing.Height / drawing.Box.Height);
         using (var picture = drawing.Picture(new(thing.State, thing.Swap, thing.Flip, Outline(scale)))) canvas.DrawPicture(picture);
         canvas.Restore();
-        canvas.Restore();
     }
 
     /// <summary>A thing that is not painted into its scene, upright, but in the light of its place there.</summary>
-    public SKImage Loose(int width, int height, SceneThing thing)
+    /// <param name="edge">What is kept all round it for the end of its shadow.</param>
+    public SKImage Loose(int width, int height, SceneThing thing, int edge = 0)
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(thing.Width), (int)MathF.Ceiling(thing.Height)));
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(thing.Width) + 2 * edge, (int)MathF.Ceiling(thing.Height) + 2 * edge));
         var canvas = surface.Canvas;
-        canvas.Translate(thing.Width / 2, thing.Height / 2);
+        canvas.Translate(thing.Width / 2 + edge, thing.Height / 2 + edge);
         for (var i = 0; i < 5; i++) Thing(canvas, thing);   // Its soft edge becomes whole, so that the light meets nothing but its colours.
         canvas.Save();
         canvas.Translate(-width / 2f - thing.X, thing.Y - height / 2f);
