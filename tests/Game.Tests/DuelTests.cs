@@ -75,11 +75,8 @@ public sealed class DuelTests : IDisposable
         // Beside the winner stand the last two whom he has beaten.
         Assert.Equal(game.In(static () => PVPAIHelper.eliminatedAIPersons.Take(2).Select(static person => person.Name)), [game.Text("second/name"), game.Text("third/name")]);
         game.Until(() => game.Text("ScoreText") == $"{Score}").Wait(5);
-        Assert.Equal(game.Text("RankText").Split(' ')[0], game.In(static () =>
-        {
-            RankHelper.Check_OpenRankingList();
-            return $"{RankHelper.currentRankIndex_different}";
-        }));
+        // The others move on when the board is looked at, not with each win.
+        Assert.All(game.In(static () => ConfigurationManager.I.rankInfos.different), static robot => Assert.Equal(0, robot.score));
         game.Tap("againBtn").Until("UIPVPLoadWindow").UntilGone("UIPVPLoadWindow").Wait(0.6);
         Assert.False(Next!.completed);
     }

@@ -78,8 +78,6 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
     // Everything is credited now; what follows only tells it.
     protected override void Take(PVPGameSuccessContextData given)
     {
-        // The place is that on the board, which moves on when it is looked at.
-        RankHelper.Check_OpenRankingList();
         score = PVPAIHelper.GetAIPerson(0)?.score ?? 0;
         PVPDataHelper.AddDifferentScore(score, won: true);
         if (!RankHelper.IsSeasonClearing()) PVPDataHelper.AddDifferentWeekRankScore(score);
