@@ -99,7 +99,8 @@ public sealed class DuelTests : IDisposable
     public void Who_leaves_a_duel_waits_for_the_next()
     {
         Enter([1]);
-        game.Press(Key.Back).Wait(1).Tap("UIPauseWindow/Container/back").Until("m_CountdownTransform").Wait(1);
+        game.Host.Tell(SystemDefine.ReceivePause, 0);
+        game.Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/back").Until("m_CountdownTransform").Wait(1);
         game.In(static () => PropsHelper.ChangeProp_Timer(1));
         var skip = game.Tap("SliderGroup/play").Wait(1).Middle(game.Get("UIPVPWaitWindow/Container/bottomBtn"));
         // A hasty finger pays once.

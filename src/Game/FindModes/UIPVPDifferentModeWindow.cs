@@ -99,9 +99,6 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
         base.BeforeHide();
     }
 
-    // The host's pause would stop no rival.
-    public override void Pause() { }
-
     // There is no way back into a duel, only into the next one.
     protected override bool CanRestart => false;
     protected override void RealRestartLevel()
@@ -111,10 +108,10 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
         ShowWindow(null);
     }
 
-    /// <summary>Who runs away waits like a loser.</summary>
+    /// <summary>Who runs away waits like a loser. After the last round nothing is at stake.</summary>
     protected override void RealLeaveOn()
     {
-        PVPFailHelper.SaveFailTime();
+        if (PVPAIHelper.AIPersonCount > 1) PVPFailHelper.SaveFailTime();
         base.RealLeaveOn();
     }
 }

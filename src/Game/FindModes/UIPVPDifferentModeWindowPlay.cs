@@ -43,7 +43,7 @@ partial class UIPVPDifferentModeWindow
         dataBackTimer = 0;
         m_PersonItems.AddPlayerFoundItemCount();
         m_PersonItems.CheckFollowLogic();
-        if (PVPAIHelper.GetFoundItemCount(0) >= GetRoundItemCount(round)) m_PersonItems.Stop();
+        if (PVPAIHelper.GetFoundItemCount(0) >= GetRoundItemCount(round)) StopRound();
 
         EffectManager.I.PlayStarBoomParticle(place);
         EffectManager.I.PlayStarMoveParticle(place, slot, () =>
@@ -116,13 +116,20 @@ partial class UIPVPDifferentModeWindow
         public List<int> clips = [];
     }
 
+    // Nobody finds anything more in it, and nobody leaves or pauses it.
+    void StopRound()
+    {
+        (IsInGame, maskObj.Active) = (false, true);
+        m_PersonItems.Stop();
+    }
+
     /// <summary>Somebody has found everything: the last one goes, the others are paid, and what follows opens.</summary>
     public void CheckStepResult()
     {
         if (roundOver) return;
-        roundOver = maskObj.Active = true;
+        roundOver = true;
+        StopRound();
         nextImage?.Stop();
-        m_PersonItems.Stop();
         if (GlassToolUsed) CloseGlassToolView();
         foreach (var beside in (WindowID[])[WindowID_Pause, WindowID_PVPError, WindowID_Shop_headline]) UICenterMasterManager.I.CloseWindowDirectly(beside);
         PVPAIHelper.GetFirstAndLastAIPerson(out var first, out var last);
