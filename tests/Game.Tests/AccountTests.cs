@@ -139,6 +139,31 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public void Who_starts_over_and_signs_in_again_has_everything_back()
+    {
+        var files = new MemoryFiles();
+        Dictionary<string, string?> before;
+        using (var old = Known(files))
+        {
+            PlayMuch(old);
+            old.In(static () =>
+            {
+                var saves = ConfigurationManager.I;
+                saves.levelInfos_fixGame.infos[0].starCount = 3;
+                saves.WriteFixGameInfo();
+            });
+            Upload(old);
+            before = Progress(old);
+            old.Open(WindowID_Logout).Wait(1).Tap("UILogoutWindow/Container/confirm").Stage.End();
+        }
+        using var fresh = Known(files);
+        Assert.Equal(3, fresh.In(static () => ConfigurationManager.I.levelInfos_fixGame.infos[0].starCount));
+        List(fresh);
+        Download(fresh);
+        Assert.Equal(before, Progress(fresh));
+    }
+
+    [Fact]
     public void A_save_that_was_being_taken_over_when_the_program_ended_is_taken_at_the_next_start()
     {
         using var old = Known();

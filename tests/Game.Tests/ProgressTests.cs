@@ -183,7 +183,7 @@ public sealed class ProgressTests : IDisposable
     {
         using var play = saved.Start();
         foreach (var file in (string[])["/map/1", "/map/deep/1", "/saved/level"]) saved.Files.Write("files/KelboSaved" + file, [1]);
-        play.In(() => Tables.DeleteAllSavedInfo());
+        play.In(() => Tables.DeleteAllSavedInfo(signedIn: false));
         Assert.Equal(["files/KelboSaved/map/deep/1", "files/KelboSaved/saved/level"], saved.Files.List("files"));
     }
 

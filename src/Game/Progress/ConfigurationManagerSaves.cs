@@ -79,12 +79,14 @@ partial class ConfigurationManager
     }
 
     /// <summary>Deletes what belongs to the player who logs out. What is in memory stays: the game ends after it.</summary>
-    public void DeleteAllSavedInfo()
+    /// <param name="signedIn">He can fetch his online save again. What it doesn't hold waits here for him.</param>
+    public void DeleteAllSavedInfo(bool signedIn)
     {
+        string[] kept = signedIn ? ["WebLevelInfo_FixGame", "MuseumTaskSaveData", "WebMuseum_Pet2_Pet"] : [];
         // The copies first: a file that is missing comes back from its own.
         foreach (var start in (ReadOnlySpan<string>)[PathUtilsEx.LastGood(""), PathUtilsEx.SavedDir, PathUtilsEx.MapDir + "/"])
             foreach (var file in Files.List(start))
-                if (!file.AsSpan(start.Length).Contains('/')) Files.Delete(file);
+                if (file[start.Length..] is var name && !name.Contains('/') && !kept.Contains(name)) Files.Delete(file);
     }
 
     bool AddOnce<T>(List<T> known, T item)

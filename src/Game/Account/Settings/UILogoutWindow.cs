@@ -39,7 +39,7 @@ public sealed class UILogoutWindow : PopupWindow
 
     static void OnConfirmButtonClick()
     {
-        ConfigurationManager.I.DeleteAllSavedInfo();
+        ConfigurationManager.I.DeleteAllSavedInfo(AccountManager.I.IsLoggedIn());
         Store.DeleteAll();
         Stage.Now.Seal();
         KelboAgent.SendMessage(SystemDefine.Logout, 0);
