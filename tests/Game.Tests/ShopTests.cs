@@ -7,13 +7,14 @@ public sealed class ShopTests
     int Have(int prop) => game.In(() => PropsHelper.GetProp(prop));
 
     [Fact]
-    public void Without_a_magnifier_a_video_in_the_shop_brings_the_tip()
+    public void Whoever_has_fetched_magnifiers_for_a_tip_reads_it_when_he_leaves_the_shop()
     {
         game.In(() => PropsHelper.ChangeProp_Glass(-PropsHelper.GetProp_Glass()));
         game.Open(WindowID_SeventhMode, new LevelContextData(1, 3, "03_baker", restart: false, nextBtnAction: null, modeType: 0)).Wait(5);
         game.Tap("ShowingItem_Decode").Wait(0.5).Tap("Tips/getBtn").Until("UIShopWindow_headline").Wait(0.7);
-        game.Tap("glass/free").Until("UIAcquireItemWindow").Wait(1).Tap(540, 1600).UntilGone("UIShopWindow_headline", 2).Wait(0.5);
-        Assert.Equal(0, Have(PropsHelper.PropID_Glass));
+        for (var i = 0; i < 2; i++) game.Tap("glass/free").Until("UIAcquireItemWindow").Wait(1).Tap(540, 1600).UntilGone("UIAcquireItemWindow");
+        game.Wait(1).Tap("UIShopWindow_headline/Container/close").UntilGone("UIShopWindow_headline").Wait(0.5);
+        Assert.Equal(1, Have(PropsHelper.PropID_Glass));
         Assert.StartsWith("The bowl wants three things", game.Text("Tips/Text"));
     }
 

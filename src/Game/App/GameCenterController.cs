@@ -130,6 +130,16 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
 
     public void ShowShopWindow(ShowWindowData? data = null) => UICenterMasterManager.I.ShowWindow(WindowID_Shop_headline, data);
 
+    /// <summary>Leads to the shop for a prop that is missing. Whoever leaves it with one goes on with what he wanted it for.</summary>
+    public void Fetch(int prop, ShopContextData from, Action then)
+    {
+        from.Left = () =>
+        {
+            if (PropsHelper.GetProp(prop) > 0) then();
+        };
+        ShowShopWindow(new(from));
+    }
+
     public void SalePackageUmengAdjust() => AdjustHelper.SendToken(SystemDefine.adjust_salepkg);
 
     public void SalePackageCheck()

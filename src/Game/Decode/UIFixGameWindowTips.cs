@@ -11,7 +11,7 @@ partial class UIFixGameWindow
         var infinite = Store.Has(SystemDefine.HasInfiniteGlass);
         if (!infinite && PropsHelper.GetProp_Glass() < 1)
         {
-            OnUseGlassToolFail(GlassBtnOnClick);
+            Fetch(PropsHelper.PropID_Glass, GlassBtnOnClick);
             return;
         }
         if (GetRandomTipTag() is not { } tag) return;

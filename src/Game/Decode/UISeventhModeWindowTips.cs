@@ -46,7 +46,7 @@ partial class UISeventhModeWindow
         var infinite = Store.Has(SystemDefine.HasInfiniteGlass);
         if (!infinite && PropsHelper.GetProp_Glass() < 1)
         {
-            OnUseGlassToolFail(GetTipButtonOnclick);
+            Fetch(PropsHelper.PropID_Glass, GetTipButtonOnclick);
             return;
         }
         usedToolsInLevel = true;

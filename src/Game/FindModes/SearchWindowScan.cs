@@ -33,7 +33,7 @@ partial class SearchWindow
     {
         if (PropsHelper.GetProp_Scanner() < 1)
         {
-            OnUseScannerFail(ScannBtnOnClick);
+            Fetch(PropsHelper.PropID_Scanner, ScannBtnOnClick);
             return;
         }
         if (spriteClips.TrueForAll(static clip => clip.completed)) return;

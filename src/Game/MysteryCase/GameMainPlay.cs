@@ -134,7 +134,7 @@ partial class GameMain
         {
             if (!GlobalManager.UseProp(PropsHelper.PropID_Glass))
             {
-                MarloGameModeMiddleWare.ShowShopWindow(PropsHelper.PropID_Glass, ShowTipDialog);
+                MarloGameModeMiddleWare.Fetch(PropsHelper.PropID_Glass, ShowTipDialog);
                 return;
             }
             PrefsData.UpTipLevelState(resIndex, curDoubts, isUseHits = true);
@@ -148,7 +148,7 @@ partial class GameMain
         if (isShowClickGuide || !canClickTarget || searchAnimObj.Active || circleImg.Active || gameBean is null || curDoubts >= gameBean.count) return;
         if (!GlobalManager.UseProp(PropsHelper.PropID_Scanner))
         {
-            MarloGameModeMiddleWare.ShowShopWindow(PropsHelper.PropID_Scanner, OnClickBottomLight);
+            MarloGameModeMiddleWare.Fetch(PropsHelper.PropID_Scanner, OnClickBottomLight);
             return;
         }
         isSearchTip = true;

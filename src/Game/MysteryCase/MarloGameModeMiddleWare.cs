@@ -64,8 +64,7 @@ public static class MarloGameModeMiddleWare
     public static void ShowPauseWindow(Action restartAction, Action closeAction) =>
         UICenterMasterManager.I.ShowWindow(WindowID_Pause, new PauseContextData(null, restartAction, closeAction));
 
-    public static void ShowShopWindow(int prop, Action again) =>
-        GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, GameType, "nil", null, ZQ_AREA_ID.Marlo) { Errand = (prop, again) }));
+    public static void Fetch(int prop, Action then) => GameCenterController.I.Fetch(prop, new(null, GameType, "nil", null, ZQ_AREA_ID.Marlo), then);
 
     /// <summary>The gift for a passed case.</summary>
     public static void ShowPassLevelPackage(Action closeAction)

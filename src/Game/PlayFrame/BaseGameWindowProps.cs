@@ -38,7 +38,7 @@ partial class BaseGameWindow
         if (Stage.Now.Touches.Count > 1) return;
         if (PropsHelper.GetProp_Glass() < 1 && !IsInfinite(canUseInfiniteGlass))
         {
-            OnUseGlassToolFail(() => GlassToolOnClick(id, canUseInfiniteGlass));
+            Fetch(PropsHelper.PropID_Glass, () => GlassToolOnClick(id, canUseInfiniteGlass));
             return;
         }
         if (GlassToolUsed) return;
@@ -59,21 +59,15 @@ partial class BaseGameWindow
         AdjustHelper.SendPropsDepthReport(2, "1", "-1", infinite ? "∞" : $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_18, currentTagetID, 0);
     }
 
-    protected void OnUseGlassToolFail(Action again) => OpenShop(PropsHelper.PropID_Glass, again);
-    protected void OnUseScannerFail(Action again) => OpenShop(PropsHelper.PropID_Scanner, again);
-    protected void OnUseTimerToolFail(Action again) => OpenShop(PropsHelper.PropID_Timer, again);
-
-    // Play goes on when the shop closes, with what the player wanted if he has found the prop there.
-    void OpenShop(int prop, Action again)
+    /// <summary>Play rests while the player looks for a prop in the shop.</summary>
+    protected void Fetch(int prop, Action then)
     {
         IsInGame = false;
         AudioManager.I.StopSound(AudioName.RedTime);
-        GameCenterController.I.ShowShopWindow(new(new ShopContextData(PauseCallback, GameType, AdjustLevelContext, GetVideoADAdjust(), area_id) { Errand = (prop, Again) }));
-
-        void Again()
+        GameCenterController.I.Fetch(prop, new(PauseCallback, GameType, AdjustLevelContext, GetVideoADAdjust(), area_id), () =>
         {
-            if (IsInGame) again();
-        }
+            if (IsInGame) then();
+        });
     }
 
     /// <summary>The magnifier closes in on an item. Nothing else can be tapped until its view is closed.</summary>
@@ -101,7 +95,7 @@ partial class BaseGameWindow
 
     public virtual void TimerToolOnClick()
     {
-        if (PropsHelper.GetProp_Timer() < 1) OnUseTimerToolFail(TimerToolOnClick);
+        if (PropsHelper.GetProp_Timer() < 1) Fetch(PropsHelper.PropID_Timer, TimerToolOnClick);
         else OnUseTimerToolSuccess();
     }
 

@@ -14,6 +14,6 @@ public sealed class ShopContextData(Action? CloseCallback, int GameType, string 
     /// <summary>What the back key does in the large shop.</summary>
     public Action? returnLogic;
 
-    /// <summary>The prop that the player came for without any, and what he wanted it for: with it in hand he is led back to that.</summary>
-    public (int Prop, Action Use)? Errand { get; init; }
+    /// <summary>Runs once the shop is out of sight.</summary>
+    public Action? Left;
 }

@@ -86,7 +86,6 @@ public abstract class ShopWindow : PopupWindow, IStep
     /// <summary>Without a video, the shop asks for one now and then.</summary>
     public void Step(float seconds)
     {
-        if (Data.Errand is var (prop, use) && !Leaving && PropsHelper.GetProp(prop) > 0 && !UICenterMasterManager.I.IsShown(WindowID_AcquireItem)) Close(use);
         if (_hasAD || !isShown || (timer += seconds) <= AskAgain) return;
         timer = 0;
         if (!KelboAgent.HasIncentiveVideo()) return;
@@ -95,4 +94,5 @@ public abstract class ShopWindow : PopupWindow, IStep
     }
 
     protected override void BeforeSlideOut() => Data.CloseCallback?.Invoke();
+    protected override void AfterHide() => Data.Left?.Invoke();
 }
