@@ -18,7 +18,7 @@ partial class UISeventhModeWindow
     {
         currentTag = card.assetName;
         var goal = GetTriggerScriptByID(card.id);
-        var tip = card.forbid ? null : LiesOpen(goal) ? I18n.GetText(Strings.HintInSight) : unlocked ? GetTipsStrByTag(currentTag) : null;
+        var tip = card.forbid ? null : unlocked ? GetTipsStrByTag(currentTag) : LiesOpen(goal) ? I18n.GetText(Strings.HintInSight) : null;
         tips.Open(tip, card.forbid ? Strings.Operationfailed : Strings.NoHint, card.forbid, card.GetCenterAnchorPosition().X, goal);
     }
 
