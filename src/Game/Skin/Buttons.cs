@@ -7,7 +7,7 @@ public class PushButton : KWButton
 
     Hue hue;
     bool off, down;
-    Tween? no;
+    Tween? no, pause;
 
     public PushButton(string name, Hue hue, string? key = null, string? icon = null) : base(name)
     {
@@ -35,12 +35,22 @@ public class PushButton : KWButton
         }
     }
 
+    /// <summary>Off until nobody has pressed it for a moment: it came where another button was, and a finger may be tapping on.</summary>
+    public void AwaitPause()
+    {
+        Off = true;
+        pause?.Kill();
+        pause = After(0.8f, () => Off = false);
+    }
+
     public override void PointerDown(Pointer p)
     {
         base.PointerDown(p);
         down = InteractableInTree;
         Show();
-        if (off) ShakeHead();
+        if (!off) return;
+        ShakeHead();
+        if (pause is { Running: true }) AwaitPause();
     }
 
     void ShakeHead()

@@ -1,15 +1,15 @@
 namespace Peekarium;
 
-/// <summary>The main button where it takes the museum's coins: what it does, and the price below. Grey while the price can't be paid.</summary>
+/// <summary>The main button where it costs something, most often the museum's coins: what it does, and the price below. Grey while the price can't be paid.</summary>
 public sealed class CoinButton : MainButton
 {
     readonly Image coin;
     readonly Heading price;
 
-    public CoinButton(string name, string? key = null) : base(name, key, hue: Palette.Blue)
+    public CoinButton(string name, string? key = null, string coin = "Sprites/Atlas/PropIconAtlas/museum_coin") : base(name, key, hue: Palette.Blue)
     {
         Size = new(620, 176);
-        coin = Add(new Image("ic_gold", "Sprites/Atlas/PropIconAtlas/museum_coin"));
+        this.coin = Add(new Image("ic_gold", coin));
         price = Add(new Heading("goldNumber", fontSize: 68));
         Text.FontSize = 48;
     }

@@ -77,14 +77,15 @@ public sealed class UITurnTableWindow : UIWindowBase
                         ],
                     },
                     m_FreeBtn = new GreenButton("m_FreeBtn", Strings.ActivityTurntable_1, "star") { Clicked = Once(SpinForStars) },
-                    m_GlassBtn = new BlueButton("m_GlassBtn", Strings.ActivityTurntable_2, Magnifier) { Clicked = Once(SpinForGlass) },
+                    m_GlassBtn = new CoinButton("m_GlassBtn", Strings.ActivityTurntable_2, Magnifier) { Price = "1", Clicked = Once(SpinForGlass) },
                     m_ADBtn = new VideoOffer("m_ADBtn", Strings.ActivityTurntable_2, SystemDefine.AD_TurnTable, Area, Spin) { Active = false, Quiet = true, Asked = static () => ZQReportHelper.BtnClickReport(ZQReportHelper.BID_Turn_One_AD) },
                 ],
             },
             new CloseButton("m_CloseBtn") { AnchoredPosition = new(-80, -80), Clicked = Close },
             m_Mask = new Blocker("m_Mask") { Active = false },
         ];
-        foreach (var button in (PushButton[])[m_FreeBtn, m_GlassBtn, m_ADBtn]) (button.Size, button.Y, button.Text.FontSize) = (new(620, 176), -90, 72);
+        foreach (var button in (PushButton[])[m_FreeBtn, m_ADBtn]) (button.Size, button.Text.FontSize) = (m_GlassBtn.Size, 72);
+        m_FreeBtn.Y = m_GlassBtn.Y = m_ADBtn.Y = -90;
         glassNum.Plus.Clicked = static () => GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, 0, "", null, ZQ_AREA_ID.TurnTable)));
         won = m_TurnTable.Add(new Image("won") { Size = m_TurnTable.Size / 2, Pivot = new(0.5f, 0), Surface = new SliceSurface(Slices), Hits = false, Alpha = 0 });
         m_ItemList = [.. Enumerable.Range(1, Slices).Select(i => m_TurnTable.Add(new TurnTableItem($"{i}") { Rotation = new(0, 0, Slice * i) }))];
@@ -122,7 +123,9 @@ public sealed class UITurnTableWindow : UIWindowBase
         var stages = TurnTableHelper.GetConfig()?.configs ?? [];
         config = stages.TakeWhile(static stage => stage.operate <= TurnTableHelper.GetTurnCount()).LastOrDefault() ?? stages.FirstOrDefault();
         if (config is not { items_Ids: { Length: Slices } items, weights: { Length: Slices } weights, num: { Length: Slices } num }
-            || Array.Exists(items, static item => PropsHelper.GetPropConfig(item) is null) || Array.Exists(weights, static weight => weight is < 0 or > 1_000_000) || weights.Sum() == 0 || Array.Exists(num, static count => count <= 0))
+            || Array.Exists(items, static item => PropsHelper.GetPropConfig(item) is null)
+            || Array.Exists(weights, static weight => weight is < 0 or > 1_000_000) || weights.Sum() == 0
+            || Array.Exists(num, static count => count <= 0))
         {
             Close();
             GameUtility.ShowTooltip(I18n.GetText(Strings.LoadFail));
@@ -208,7 +211,10 @@ public sealed class UITurnTableWindow : UIWindowBase
         rolling = glassNum.Waits = false;
         PropsHelper.ShowAcquirePropWindow(rewards, () =>
         {
-            if (!Destroyed) Refresh();
+            if (Destroyed) return;
+            Refresh();
+            // It may stand where the last free turn was.
+            m_GlassBtn.AwaitPause();
         });
         if (RefreshItemList()) Refresh();
     }
