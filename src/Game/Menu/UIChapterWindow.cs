@@ -74,7 +74,12 @@ public sealed class UIChapterWindow : PageWindow, IMessageCallback
 
     public LevelItemData? GetLevelItemData(int chapterId, int levelId) => levelItemDatas.Find(level => level.m_ChapterID == chapterId && level.m_LevelID == levelId);
 
-    void RefreshLevelItems() => scrollRect.Items = adItems.Among(Listed);
+    void RefreshLevelItems()
+    {
+        scrollRect.Items = adItems.Among(Listed);
+        var (free, special) = (currentChapterConfig.free, currentChapterConfig.adUnlock);
+        foreach (var card in scrollRect.Items.OfType<ADItem>()) card.SetBg(!special, free ? 1 : special ? 2 : 0);
+    }
 
     void RefreshTitle()
     {

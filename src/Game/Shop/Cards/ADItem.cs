@@ -7,13 +7,26 @@ public sealed class ADItem : LevelCard
     /// <summary>The list that it stands in, as the host calls it.</summary>
     public string typeStr = "";
 
+    readonly Image vicebg;
     BlockAd? ad;
     string? shown, imgUrl;
 
     public ADItem(string name) : base(name)
     {
+        vicebg = Add(new Image("bg") { Tint = Color.White.Fade(0.7f), Corner = 26, Hits = false, Active = false });
+        vicebg.Stretch(14, 16, 14, 14);
+        vicebg.ToBack();
         (Stars.Active, Text.Tags, Text.SmallestSize) = (false, false, 24);
         Clicked = OnClicked;
+    }
+
+    /// <summary>In the colours of its list.</summary>
+    /// <param name="showvice">A paler page lies on the card.</param>
+    /// <param name="type">0 for a normal list, 1 for the free pictures, 2 for levels that cost a video.</param>
+    public void SetBg(bool showvice, int type)
+    {
+        Surface = new CardSurface(type switch { 1 => Palette.Teal, 2 => Palette.Purple, _ => Palette.Cream });
+        (vicebg.Active, Text.Tint) = (showvice, showvice ? Label.Ink : Color.White);
     }
 
     /// <summary>A card of the host's.</summary>
