@@ -66,6 +66,16 @@ public static class MarloGameModeMiddleWare
 
     public static void Fetch(int prop, Action then) => GameCenterController.I.Fetch(prop, new(null, GameType, "nil", null, ZQ_AREA_ID.Marlo), then);
 
+    /// <summary>Goes on after an ad at this exit, as <see cref="TableADHelper.AfterAD"/> does.</summary>
+    public static void ShowInterstitial(int exit, string pageName, Func<IncentiveVideoButtons, bool> wanted, Action then) =>
+        TableADHelper.AfterAD(exit, ZQ_AREA_ID.Marlo, wanted, then, Json.Write(new InterstitialDepthReport
+        {
+            pageName = pageName,
+            levelName = $"{GameType}_0_{Now.currentLevelID + 1}",
+            uid = $"{ModeName}_{Now.currentUID}",
+            state = exit,
+        }, BridgeJson.Plain.InterstitialDepthReport));
+
     /// <summary>The gift for a passed case.</summary>
     public static void ShowPassLevelPackage(Action closeAction)
     {

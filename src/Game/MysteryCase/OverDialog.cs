@@ -33,7 +33,7 @@ public sealed class OverDialog : BaseDialog
                     gift = new IconButton("gift", "gift", Palette.Yellow) { Size = new(150), Active = PrefsData.IsLevelGift(listIndex), Clicked = OfferGift }.At(836, 640),
                     new Stamp("stamp", GetText(ui_game_finish), 620, 170).At(480, 880),
                     new Label("content") { Text = GetText(ui_over_content), FontSize = 46, SmallestSize = 32, Look = TextLook.Bold, Size = new(820, 120) }.At(470, 1040),
-                    Says(new MainButton("btn_next") { TakesEnter = true, Size = new(700, 164), Clicked = () => OnDismiss(() => TableADHelper.AfterAD(1, ZQ_AREA_ID.Marlo, static ads => ads.NextLevel, nextCallback)) }, ui_go_next).At(470, 1200),
+                    Says(new MainButton("btn_next") { TakesEnter = true, Size = new(700, 164), Clicked = () => OnDismiss(() => AfterAD(1, static ads => ads.NextLevel, nextCallback)) }, ui_go_next).At(470, 1200),
                     new IconButton("museum", "museum", Palette.Purple) { Size = new(136), Clicked = () => Go(4, static ads => ads.ReturnMuseum, artCallback) }.At(330, 1380),
                     new IconButton("exit", "home") { Size = new(136), Clicked = () => Go(3, static ads => ads.ReturnMenu, closeCallback) }.At(610, 1380),
                     adObj = new IconButton("adObj", "no-ads", Palette.Pink) { Size = new(136), Clicked = RemoveAd }.At(840, 1380),
@@ -74,7 +74,9 @@ public sealed class OverDialog : BaseDialog
     // Unlike the next case it doesn't wait for the ad.
     void Go(int exit, Func<IncentiveVideoButtons, bool> wanted, Action then) => OnDismiss(() =>
     {
-        TableADHelper.AfterAD(exit, ZQ_AREA_ID.Marlo, wanted, static () => { });
+        AfterAD(exit, wanted, static () => { });
         then();
     });
+
+    static void AfterAD(int exit, Func<IncentiveVideoButtons, bool> wanted, Action then) => MarloGameModeMiddleWare.ShowInterstitial(exit, GlobalManager.FLAG + "__over_dialog", wanted, then);
 }

@@ -25,13 +25,15 @@ public static class TableADHelper
     public sealed record IntersitialInfo(string? message, int huaweiSceneID, bool forceShow);
 
     /// <summary>Goes on after an ad at this exit, or at once where the host wants none or they were bought off.</summary>
-    public static void AfterAD(int exit, ZQ_AREA_ID area, Func<IncentiveVideoButtons, bool> wanted, Action then)
+    /// <param name="record">For the log, where an ad is asked for.</param>
+    public static void AfterAD(int exit, ZQ_AREA_ID area, Func<IncentiveVideoButtons, bool> wanted, Action then, string? record = null)
     {
         if (!GameCenterController.I.CanSendAD() || !wanted(MessageManager.I.GetIncentiveVideoButtons()))
         {
             then();
             return;
         }
+        if (record is not null) DebugSys.Log(record, 1);
         Now.Callback = then;
         ShowIntersitial(GetADID(exit), GetScenID(area), false);
     }
