@@ -7,7 +7,7 @@ public sealed class Pet2LevelUpContextData(int id, int clevel) : BaseWindowConte
     public int clevel = clevel;
 }
 
-/// <summary>A pet has grown: a minute of the museum's income and a magnifier, twice as much for a video. They are the player's whichever way he leaves.</summary>
+/// <summary>A pet has grown: a minute of the museum's income and a magnifier, twice as much for a video. They are the player's before he sees them.</summary>
 public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
 {
     const int autoCloseTime = 3, IncomeSeconds = 60;
@@ -19,7 +19,6 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
     readonly Node offers;
     int glassNum;
     BigNum coinNum;
-    bool taken = true;
 
     protected override Node Container { get; }
 
@@ -30,7 +29,7 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
         Mask.Tint = Label.Ink.Fade(0.84f);
         Mask.Clicked = () =>
         {
-            if (taken) Close();
+            if (!offers!.Active) Close();
         };
         Children =
         [
@@ -57,7 +56,7 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
                         Children =
                         [
                             new VideoOffer("adBtn", Strings.DoubleGet, SystemDefine.AD_Pet2_LevelUp, AdjustHelper.AD_Pet2_LevelUp, Double) { Quiet = true, Size = new(620, 164), Y = -560 },
-                            new GreenButton("getBtn", Strings.GetNow) { Size = new(480, 116), Y = -730, Clicked = () => GetProp(1) },
+                            new GreenButton("getBtn", Strings.GetNow) { Size = new(480, 116), Y = -730, Clicked = Thank },
                         ],
                     },
                     closeText = new Heading("closeText", fontSize: 48) { Size = new(940, 90), Y = -640, Active = false },
@@ -77,15 +76,14 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
         };
     }
 
-    protected override void InitWindowOnAwake() => On<StageEnds>(_ => Pay(1));
-
-    public override bool HoldsBack => !taken;
+    public override bool HoldsBack => offers.Active;
 
     protected override void Take(Pet2LevelUpContextData given)
     {
         var saves = ConfigurationManager.I;
         var (config, info) = (saves.GetPet2_PetConfigByID(given.id), saves.GetPet2_PetLevelInfo(given.id, given.clevel));
-        (coinNum, glassNum, taken) = (ProfitManager.I.AllFloorsProfitWithTime(IncomeSeconds), 1, false);
+        (coinNum, glassNum) = (ProfitManager.I.AllFloorsProfitWithTime(IncomeSeconds), 1);
+        Credit();
         (pet.Sprite, pet.Size) = (SpriteManager.I.GetPet2_PetIcon(info?.img ?? ""), new(Pet2Helper.SizeAt(given.clevel, PetSize)));
         (oldLevel.Text, newLevel.Text) = ($"{given.clevel - 1}", $"{given.clevel}");
         description.Text = I18n.GetFormattedText(Strings.Pet2_UI_DesGrow, $" <color=#FFBD43>{I18n.GetText(config?.nameKey ?? "")}</color> ");
@@ -98,27 +96,20 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
 
     void ShowAmounts() => (coinText.Text, glassText.Text) = ($"x{coinNum}", $"x{glassNum}");
 
-    // The window may have gone with the first half.
+    // Also when the window has gone meanwhile.
     void Double()
     {
-        if (taken) Credit();
-        else GetProp(2);
+        Credit();
+        if (!offers.Active) return;
+        (glassNum, coinNum) = (glassNum * 2, coinNum * 2);
+        ShowAmounts();
+        Thank();
     }
 
-    void GetProp(int mutiple)
+    void Thank()
     {
-        if (!Pay(mutiple)) return;
-        ShowAmounts();
         (offers.Active, closeText.Active) = (false, true);
         this.Count(autoCloseTime, 0, autoCloseTime, left => closeText.Text = I18n.GetFormattedText(Strings.ABTestTarget_4, (int)Math.Ceiling(left))).Ease(Ease.Linear).Then(Close);
-    }
-
-    bool Pay(int mutiple)
-    {
-        if (taken) return false;
-        (taken, glassNum, coinNum) = (true, glassNum * mutiple, coinNum * mutiple);
-        Credit();
-        return true;
     }
 
     void Credit()
@@ -126,6 +117,4 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
         PropsHelper.ChangeProp_Glass(glassNum);
         PropsHelper.AddProp_MuseumCoin(coinNum);
     }
-
-    protected override void BeforeHide() => Pay(1);
 }
