@@ -157,4 +157,51 @@ public sealed class RewardTests
         game.Wait(1);
         Assert.Equal((true, false), (game.Shown("SnapItem/slice0"), game.Shown("SnapItem/slice2")));
     }
+
+    // What is opened, what is pressed until the reward shows, and how it is seen that there is no second one.
+    [Theory]
+    [InlineData(WindowID_Menu, "DifferentItem_1/package watchBtn", "DifferentItem_1/package")]
+    [InlineData(WindowID_DailyBonus, "m_OriginCheckInBtn", "m_OriginCheckInBtn")]
+    [InlineData(WindowID_WeekCardWindow, "m_FreeBuyBtn m_FreeGetBtn", "m_FreeGetBtn")]
+    [InlineData(WindowID_TurnTableWindow, "m_FreeBtn", "m_FreeBtn")]
+    [InlineData(WindowID_Task, "m_ScrollRect/TaskItem_{0}/button", "m_ScrollRect/TaskItem_{0}/button")]
+    [InlineData(WindowID_Pet2LevelUpWindow, "", null)]
+    public void A_program_that_is_killed_while_a_reward_shows_has_given_it_once(WindowID window, string presses, string? offer)
+    {
+        var files = new MemoryFiles();
+        using var first = Begin(Play.Taught(new() { Files = files }, ABTest_022.MoveIn));
+        var task = first.In(() =>
+        {
+            var tasks = TaskHelper.GetCurrentViewTasks(TaskHelper.TaskType.Main)[0].TaskConfigs;
+            TaskHelper.RefreshProcess(tasks[0], new BigNum(tasks[0].showValue), new BigNum(0));
+            TaskHelper.UpdateTaskProcess();
+            TurnTableHelper.ChangeStarCount(6, true);
+            var level = ConfigurationManager.I.levelInfos_different.infos[0];
+            (level.unlockLevel, level.passLevel, level.starCount) = (true, true, 3);
+            ConfigurationManager.I.WriteDifferentInfo();
+            return tasks[0].taskId;
+        });
+        var before = Have(first);
+        Open(first);
+        foreach (var button in presses.Split(' ', StringSplitOptions.RemoveEmptyEntries)) first.Tap(string.Format(null, button, task)).Wait(0.7);
+        var given = Have(first);
+        Assert.NotEqual(before, given);
+
+        using var second = Begin(Play.Fresh(new() { Files = files }));
+        Assert.Equal(given, Have(second));
+        if (offer is null) return;
+        Open(second);
+        Assert.False(second.Find(string.Format(null, offer, task)) is { ActiveInTree: true, Interactable: true });
+
+        static Play Begin(Play game) => game.Until(static () => OnlineParaManager.I.turnTableInfo is not null).Until("DecodeItem_1").Wait(1).Skip(TimeSpan.FromDays(1));
+
+        void Open(Play game)
+        {
+            if (window is WindowID_Menu) game.In(static () => UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Different, true, false));
+            else game.Open(window, game.In(() => Stage.Now.One<WindowTable>().Example(window)));
+            game.Wait(1);
+        }
+
+        static string Have(Play game) => game.In(static () => string.Join(' ', PropsHelper.PropConfigs.Select(static prop => Stage.Now.Store.GetText(PropsHelper.PropFlagHead + prop.id) + PropsHelper.GetProp(prop.id))));
+    }
 }

@@ -25,18 +25,24 @@ public sealed class PackageButton : IconButton
         var (label, mode, passed) = won.m_GroupType is ResourcesUtils.GroupType_FindObj
             ? ("findObj-" + tables.GetAdjustStrByID_FindObj(won.m_LevelID), tables.IsFreeLevel_FinObj(won.m_LevelID) ? 12 : 15, tables.GetMaxLevel_FindObj(onlyUnlock: false))
             : ($"different-{won.m_LevelID}", 13, tables.GetMaxLevel_Different(onlyUnlock: false));
-        UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData($"{mode}-{won.m_LevelID}-{passed}", label, watched => PackageCallback(won, label, watched), null, 0, ZQ_AREA_ID.Non));
+        UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData($"{mode}-{won.m_LevelID}-{passed}", label, watched => PackageCallback(label, watched), null, 0, ZQ_AREA_ID.Non)
+        {
+            Taken = () => Take(won),
+        });
         Report(label + "-click");
     }
 
-    // By now the card may show another level.
-    void PackageCallback(LevelItemData won, string label, bool watched)
+    void Take(LevelItemData won)
     {
-        if (!watched) return;
-        Report(label + "-video");
         won.m_PackageAcquired = true;
         ConfigurationManager.I.WritePacakgeAcquired(won.m_GroupType, won.m_AssetName);
+        // By now the card may show another level.
         if (this.Alive() && level is { } shown) SetPackageButton(shown);
+    }
+
+    static void PackageCallback(string label, bool watched)
+    {
+        if (watched) Report(label + "-video");
     }
 
     static void Report(string what) => GameUtility.UmengAdjust(SystemDefine.UmengEvent_NewPacakge, "Defualt", what);

@@ -76,12 +76,12 @@ public static class MarloGameModeMiddleWare
             state = exit,
         }, BridgeJson.Plain.InterstitialDepthReport));
 
-    /// <summary>The gift for a passed case.</summary>
-    public static void ShowPassLevelPackage(Action closeAction)
+    /// <summary>The gift for a passed case. It is gone once it was taken or refused.</summary>
+    public static void ShowPassLevelPackage(Action over)
     {
         var level = Now.currentLevelID;
         UICenterMasterManager.I.ShowWindow(WindowID_Package,
-            new PackageContextData($"71-{level}", $"{ModeName}-{level}", _ => closeAction(), I18n.GetText(Strings.Marlomode_tips_4), GameType, ZQ_AREA_ID.Marlo));
+            new PackageContextData($"71-{level}", $"{ModeName}-{level}", _ => over(), I18n.GetText(Strings.Marlomode_tips_4), GameType, ZQ_AREA_ID.Marlo) { Taken = over });
     }
 
     public static void ShowTipsFeedBackWindow(string tipUID, string tipStr)

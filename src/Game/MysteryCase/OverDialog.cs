@@ -60,7 +60,7 @@ public sealed class OverDialog : BaseDialog
         if (GlobalManager.IsNoAdUser) GlobalManager.HideBanner();
     });
 
-    // Once a case: the gift is taken when its window closes.
+    // Once a case.
     void OfferGift()
     {
         if (isClose) return;

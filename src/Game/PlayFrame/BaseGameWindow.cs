@@ -60,10 +60,6 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
             // What it shows has another size now.
             if (GlassToolUsed && targetGlassItem.Alive()) Spotlight(targetGlassItem);
         });
-        On<MessageFlowEvent>(happened =>
-        {
-            if (happened.VideoName == MessageManager.RefreshPackageAcquired && LevelPicture is ({ assetName: var level }, var group)) ConfigurationManager.I.WritePacakgeAcquired(group, level);
-        });
     }
 
     protected override void OnEnable() => GameCenterController.I.InGameWindow = this;

@@ -173,7 +173,10 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         }
         else if (MayOfferPackage)
         {
-            UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(data.levelStr, data.packageStr, _ => FillLevel(), null, 0, data.area_id));
+            UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(data.levelStr, data.packageStr, _ => FillLevel(), null, 0, data.area_id)
+            {
+                Taken = () => ConfigurationManager.I.WritePacakgeAcquired(data.picture.Group, data.picture.Row?.assetName ?? ""),
+            });
         }
         else
         {

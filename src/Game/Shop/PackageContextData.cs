@@ -7,4 +7,7 @@ public sealed class PackageContextData(string? levelStr, string? AdjustStr, Acti
     public Action<bool>? closeCallback = closeCallback;
     public int GameType = GameType;
     public ZQ_AREA_ID area_id = area_id;
+
+    /// <summary>Notes that the present was taken: before anything is given, so that nobody gets it twice.</summary>
+    public Action? Taken { get; init; }
 }

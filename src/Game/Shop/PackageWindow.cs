@@ -108,6 +108,7 @@ public abstract class PackageWindow : UIWindowBase
     {
         if (watched) return;
         watched = true;
+        data?.Taken?.Invoke();
         var told = data?.closeCallback;
         PropsHelper.AcquireProp(1, 1, closeCallback: () => told?.Invoke(true));
         AdjustHelper.SendToken(SystemDefine.adjust_adpackage);
