@@ -9,10 +9,6 @@ public static class PVPFailHelper
     public static void SaveFailTime() => PersistentDate.SaveTimestamp(FailDate);
     public static void ClearFailTime() => Store.Delete(FailDate);
 
-    /// <summary>In seconds; not above 0 when there is nothing to wait for, as after a loss by a clock that was ahead.</summary>
-    public static long GetRemainTime()
-    {
-        var left = PersistentDate.LoadTimestamp(FailDate) + intervalTime - TimeUtility.GetCurrentTimestamp();
-        return left > intervalTime ? 0 : left;
-    }
+    /// <summary>In seconds.</summary>
+    public static long GetRemainTime() => TimeUtility.Left(PersistentDate.LoadTimestamp(FailDate) + intervalTime - TimeUtility.GetCurrentTimestamp(), intervalTime);
 }

@@ -88,9 +88,7 @@ partial class FloorItem
     public void Step(float seconds)
     {
         if (Floor is not { showTime: true } floor) return;
-        var left = Math.Max(FloorUnlockHelper.GetFloorRemainTime(), 0);
-        // The clock was ahead when it was bought.
-        if (left > floor.time) FloorUnlockHelper.SetTargetTime(left = floor.time);
+        var left = TimeUtility.Left(FloorUnlockHelper.GetFloorRemainTime(), floor.time, FloorUnlockHelper.SetTargetTime);
         if (left != remainItem)
         {
             remainItem = left;

@@ -93,8 +93,9 @@ public sealed partial class AccountManager() : Node("AccountManager"), IMessageC
     /// <summary>When the save in the cloud was made, by the player's clock.</summary>
     public DateTime GetUpdatedTime() => Slot is { } slot ? TimeUtility.FromMilliseconds(slot.updatedTime) : default;
 
-    /// <summary>False for ten minutes after an upload; not after one by a clock that was ahead.</summary>
-    public static bool CheckCanUpLoad() => (TimeUtility.Now - PersistentDate.LoadDatetime(SaveDataUpLoadTime_SaveKey)).TotalSeconds is < 0 or >= SecondsBetweenUploads;
+    /// <summary>False for ten minutes after an upload.</summary>
+    public static bool CheckCanUpLoad() =>
+        TimeUtility.Left((PersistentDate.LoadDatetime(SaveDataUpLoadTime_SaveKey) - TimeUtility.Now).TotalSeconds + SecondsBetweenUploads, SecondsBetweenUploads) == 0;
 
     static ConfigurationManager Saves => ConfigurationManager.I;
 

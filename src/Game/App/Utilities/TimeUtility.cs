@@ -13,6 +13,15 @@ public static class TimeUtility
     public static long GetTarTimestamp(double seconds) => (long)Math.Round(Seconds + seconds);
     public static DateTime GetDateTimeByStamp(long stamp) => DateTime.UnixEpoch.AddSeconds(stamp);
 
+    /// <summary>What is left of a wait: never more seconds than it lasts. Where more seem to be left the clock was ahead when it began.</summary>
+    /// <param name="again">Begins such a wait anew, told how long it lasts; without it the wait is over.</param>
+    public static long Left(double seconds, long lasts, Action<long>? again = null)
+    {
+        if (seconds <= lasts) return (long)Math.Ceiling(Math.Max(seconds, 0));
+        again?.Invoke(lasts);
+        return again is null ? 0 : lasts;
+    }
+
     /// <summary>A moment in Unix milliseconds by the player's clock.</summary>
     public static DateTime FromMilliseconds(long time) =>
         TimeZoneInfo.ConvertTime(DateTimeOffset.UnixEpoch.AddMilliseconds(Math.Clamp(time, 0, 250_000_000_000_000)), Stage.Now.Clock.LocalTimeZone).DateTime;

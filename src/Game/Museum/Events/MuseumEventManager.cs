@@ -40,8 +40,8 @@ public sealed partial class MuseumEventManager
         Museum.adHoboEventItem.Hide();
         Museum.adPermanentEventItem.HideTime();
         Museum.giftEventItem.HideGift();
-        // What began in the future began when the clock was ahead: it takes its time from now.
-        foreach (var data in Save.eventDataPairs.Values.Where(static data => data.GetLastDT() > TimeUtility.Now)) data.SetLastDT();
+        // Nothing has begun yet in time to come.
+        foreach (var data in Save.eventDataPairs.Values) TimeUtility.Left((data.GetLastDT() - TimeUtility.Now).TotalSeconds, 0, _ => data.SetLastDT());
         foreach (var row in Saves.museumEventConfig)
         {
             if (Record(row.id) is not { } data) continue;

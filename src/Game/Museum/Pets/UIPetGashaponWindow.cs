@@ -4,7 +4,7 @@ namespace Peekarium;
 public sealed class UIPetGashaponWindow : PopupWindow, IStep
 {
     const string flag_firstOpen = "flag_firstOpenGashapon", FreeGetIntervalSaveKey = "FreeGetInterval", animationName = "niudanji";
-    const int FreeGetIntervalMinutes = 5, Drawn = 11;
+    const int FreeGetInterval = 300, Drawn = 11;
 
     static readonly Vector2 mouth = new(0, -190), ground = new(0, -420), middle = new(0, 130);
 
@@ -15,7 +15,8 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
     readonly Image shade;
     readonly Capsule ball;
     DateTime nextFree;
-    int targetPetID, lastSeconds = -1;
+    int targetPetID;
+    long lastSeconds = -1;
     bool first, drawing;
 
     protected override Node Container { get; }
@@ -124,7 +125,7 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
 
     void DrawFreeFood()
     {
-        PersistentDate.SaveDatetime(FreeGetIntervalSaveKey, TimeUtility.Now.AddMinutes(FreeGetIntervalMinutes));
+        WaitForFree(FreeGetInterval);
         Pet2Helper.MinusGashaponFreeCount(1);
         RefreshFreeBtn();
         DrawFood(1);
@@ -187,12 +188,12 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
             .Play();
     }
 
-    /// <summary>A clock that was put back doesn't make anybody wait for longer.</summary>
+    void WaitForFree(long seconds) => PersistentDate.SaveDatetime(FreeGetIntervalSaveKey, nextFree = TimeUtility.Now.AddSeconds(seconds));
+
     void RefreshFreeBtn()
     {
         nextFree = PersistentDate.LoadDatetime(FreeGetIntervalSaveKey);
-        var longest = TimeUtility.Now.AddMinutes(FreeGetIntervalMinutes);
-        if (nextFree > longest) PersistentDate.SaveDatetime(FreeGetIntervalSaveKey, nextFree = longest);
+        TimeUtility.Left((nextFree - TimeUtility.Now).TotalSeconds, FreeGetInterval, WaitForFree);
         lastSeconds = -1;
         Step(0);
     }
@@ -200,7 +201,7 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
     public void Step(float seconds)
     {
         if (!foodButtons.Active) return;
-        var left = Math.Max((int)(nextFree - TimeUtility.Now).TotalSeconds, 0);
+        var left = TimeUtility.Left((nextFree - TimeUtility.Now).TotalSeconds, FreeGetInterval);
         if (left == lastSeconds) return;
         lastSeconds = left;
         var free = Pet2Helper.GetGashaponFreeCount();

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>How supervisors are won: one a day for nothing, more for videos. What was drawn is the player's at once, whatever becomes of the window that shows it.</summary>
 static class AvatarDraw
 {
-    const int FirstPool = 70001, ADGET_LIMIT = 5;
+    const int FirstPool = 70001, ADGET_LIMIT = 5, Day = 24 * 3600;
 
     static ConfigurationManager Saves => ConfigurationManager.I;
     static MuseumAvatarSaveData Staff => Saves.museumAvatarSaveData;
@@ -34,8 +34,8 @@ static class AvatarDraw
         return -1;
     }
 
-    /// <summary>The seconds until the next draw that costs nothing; 0 also after one by a clock that was ahead.</summary>
-    public static int FreeIn => Staff.freeGetDT is "" || Staff.GetLastFreeGetDT() > TimeUtility.Now ? 0 : (int)Math.Ceiling(Math.Max((Staff.GetLastFreeGetDT().AddDays(1) - TimeUtility.Now).TotalSeconds, 0));
+    /// <summary>The seconds until the next draw that costs nothing.</summary>
+    public static long FreeIn => Staff.freeGetDT is "" ? 0 : TimeUtility.Left((Staff.GetLastFreeGetDT() - TimeUtility.Now).TotalSeconds + Day, Day);
 
     /// <summary>Tells whether somebody can be drawn for nothing now.</summary>
     public static void TellFree() => Avatar2StateChangeEvent.Trigger(Avatar2Helper.HasCanHireNormalAvatar, FreeIn == 0 && CanDraw);

@@ -9,7 +9,8 @@ public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
     readonly Halo light;
     readonly PushButton freeGetBtn;
     readonly VideoOffer adGetBtn;
-    int targetID, waits = -1;
+    int targetID;
+    long waits = -1;
 
     protected override Node Container { get; }
 
