@@ -10,7 +10,7 @@ public sealed class MuseumTests
     const string Saved = "files/KelboSaved/saved";
 
     /// <summary>The museum without its screen: all seats of so many floors are open and full.</summary>
-    static Play Open(MemoryFiles files, int floors, DateTimeOffset? at = null)
+    static Play Open(IFiles files, int floors, DateTimeOffset? at = null)
     {
         var play = new Play(new() { Files = files }, at);
         play.In(() =>
@@ -78,7 +78,7 @@ public sealed class MuseumTests
     [Fact]
     public void A_seat_earns_by_its_level_its_floor_and_the_sets_that_are_complete()
     {
-        using var game = Open(new(), floors: 1);
+        using var game = Open(new MemoryFiles(), floors: 1);
         game.In(() =>
         {
             var floor = Museum.GetWebMuseumFloorInfosForID(1)!;
@@ -139,7 +139,7 @@ public sealed class MuseumTests
     [Fact]
     public void What_a_seat_has_earned_waits_until_something_stands_there_again()
     {
-        using var game = Open(new(), floors: 1);
+        using var game = Open(new MemoryFiles(), floors: 1);
         double Pool() => game.In(() => Value(Museum.museumProfitSaveData.floorProfitDatas["1"].seatProfitDatas["101"].curProfitPool));
         var table = game.In(() => Museum.GetWebMuseumFloorInfosForID(1)!.tableInfos[0]);
         game.In(() => Till.CanUpdate = false);
@@ -182,6 +182,22 @@ public sealed class MuseumTests
         Assert.InRange(got / (rate * (online + 0.6 * away)), 0.99, 1.01);
     }
 
+    [Fact]
+    public void A_kill_between_two_writes_costs_no_coin()
+    {
+        var files = new Diary();
+        using var game = Open(files, floors: 1);
+        var lying = game.Wait(30).In(Wealth);
+        var before = files.Written.Count;
+        Sweep(game);
+        game.Wait(1);
+        for (var written = before; written < files.Written.Count; written++)
+        {
+            using var next = Open(files.After(written), floors: 1, Now(game));
+            Assert.True(next.In(Wealth) > lying * 0.999);
+        }
+    }
+
     static DateTimeOffset Now(Play game) => game.Stage.Clock.GetUtcNow();
 
     static void Sweep(Play game)
@@ -194,6 +210,35 @@ public sealed class MuseumTests
         seat.coinProfitPair.Values.Sum(Value) + Value(seat.GetCurProfitPool(false, floor.thingBuff, floor.popularity, floor.avaProfitBuff, 1))));
 
     static double Value(BigNum number) => number.TempValue * Math.Pow(1000, number.Unit);
+
+    /// <summary>Remembers how the files were after each write.</summary>
+    sealed class Diary : IFiles
+    {
+        readonly MemoryFiles files = new();
+
+        public List<(string Path, byte[] Data)> Written { get; } = [];
+
+        public MemoryFiles After(int writes)
+        {
+            var then = new MemoryFiles();
+            foreach (var (path, data) in Written.Take(writes + 1)) then.Write(path, data);
+            return then;
+        }
+
+        public void Write(string path, byte[] data)
+        {
+            Written.Add((path, data));
+            files.Write(path, data);
+        }
+
+        public byte[]? Read(string path) => files.Read(path);
+        public void Delete(string path) => files.Delete(path);
+        public bool Exists(string path) => files.Exists(path);
+        public IReadOnlyList<string> List(string start) => files.List(start);
+        public Stream Create(string path) => files.Create(path);
+        public void Move(string from, string to) => files.Move(from, to);
+        public void Flush() { }
+    }
 
     sealed class Card : Node
     {

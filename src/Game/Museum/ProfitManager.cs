@@ -17,9 +17,11 @@ public sealed partial class ProfitManager
 
     public BigNum GetUserProfit() => PropsHelper.GetProp_MuseumCoin();
 
+    /// <summary>Credits coins. They reach the disk before whatever is written next: a note that they were paid never comes without them.</summary>
     public void AddCoin(BigNum num)
     {
         PropsHelper.AddProp_MuseumCoin(num);
+        Store.Commit();
         TellBalance();
     }
 

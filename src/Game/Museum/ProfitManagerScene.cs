@@ -125,8 +125,8 @@ partial class ProfitManager
         var profit = coin.Profit;
         FlyCoin(coin.ScreenPosition, () =>
         {
-            landed();
             AddCoin(profit);
+            landed();
             Saves.WriteMuseumProfitSaveData();
         });
         coin.Destroy();

@@ -111,8 +111,6 @@ partial class ProfitManager
         if (!isFrist) return;
         isFrist = false;
         AddCoin(offLineProfit);
-        // The coins reach the disk before the note that they were paid.
-        Store.Commit();
         RefreshProfitSaveData(updateOff: true);
     }
 }

@@ -30,11 +30,11 @@ public sealed class AdHoboEventItem : EventItem
         UICenterMasterManager.I.ShowWindow(WindowID_UIMuseumHoboEventWindow, new MuseumEventConfigContextData(eventConfig, HoboResult, curData));
     }
 
-    // He goes in either way. After a meal he says thank you.
+    // He goes in either way. After a meal he says thank you first.
     void HoboResult(bool isHelp)
     {
+        if (isHelp) UICenterMasterManager.I.ShowWindow(WindowID_MuseumRequiteWindow, new MuseumEventConfigContextData(eventConfig, null, curData));
         MuseumEventManager.UpdateDogOrPoorMan(eventConfig, curData);
         Hide();
-        if (isHelp) UICenterMasterManager.I.ShowWindow(WindowID_MuseumRequiteWindow, new MuseumEventConfigContextData(eventConfig, null, curData));
     }
 }

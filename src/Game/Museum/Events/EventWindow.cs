@@ -50,10 +50,15 @@ public abstract class EventWindow<T> : PopupWindow<T> where T : MuseumEventConte
         outcome?.Invoke();
     }
 
-    /// <summary>A video that was watched counts, also when the window has gone meanwhile.</summary>
     protected void CloseWith(Action outcome)
     {
         hideAction = outcome;
+        Leave();
+    }
+
+    /// <summary>A video that was watched counts, also when the window has gone meanwhile.</summary>
+    protected void Leave()
+    {
         if (Destroyed) End();
         else Close();
     }
@@ -94,10 +99,10 @@ public abstract class EventWindow<T> : PopupWindow<T> where T : MuseumEventConte
 
     protected void Report(bool coins) => AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_EVENT, null, $"{Row.id}", null, 0, 0, null, coins ? $"{PropsHelper.PropID_MuseumCoin}" : null);
 
-    /// <summary>Credits coins, and lets them fly to the balance.</summary>
+    /// <summary>Credits coins at once. They fly to the balance when the window is out of sight.</summary>
     protected void Pay(BigNum amount)
     {
         ProfitManager.I.AddCoin(amount, AdjustHelper.Prop_DepthReport_Key_15, Row.id);
-        ProfitManager.I.FlyCoins(Stage.Now.Screen / 2, static () => { });
+        hideAction = static () => ProfitManager.I.FlyCoins(Stage.Now.Screen / 2, static () => { });
     }
 }

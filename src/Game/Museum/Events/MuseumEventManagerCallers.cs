@@ -54,11 +54,10 @@ partial class MuseumEventManager
     internal static int DogFloor => Saves.GetMaxUnlockFloorID() - 1;
 
     /// <summary>A dog thanks for its meal: all seats of a floor rise at once, and are seen to when it has danced.</summary>
-    internal static void DogLevelUp(int floorID, MuseumEventConfig row)
+    internal static void DogLevelUp(int floorID, MuseumEventConfig row) => Museum.SetFloorAllTableUpLevel(floorID, row.event_value[0], false);
+    internal static void DogDance(int floorID, MuseumEventConfig row)
     {
-        if (Museum.GetFloorByID(floorID) is null) return;
-        Museum.SetFloorAllTableUpLevel(floorID, row.event_value[0], false);
-        Museum.GoToFloor(floorID)?.ShowDogAnimation(() => Museum.SetFloorAllTableUpLevel(floorID, row.event_value[0], true));
+        if (Museum.GetFloorByID(floorID) is not null) Museum.GoToFloor(floorID)!.ShowDogAnimation(() => Museum.SetFloorAllTableUpLevel(floorID, row.event_value[0], true));
     }
 
     /// <summary>A seat or a floor was opened: a gift may come.</summary>

@@ -30,10 +30,8 @@ public sealed class UIMuseumGiftWindow : EventWindow<MuseumEventConfigContextDat
     void OnMessageReceived()
     {
         Report(coins: true);
-        CloseWith(() =>
-        {
-            MuseumEventManager.ResetGiftEvent();
-            Pay(num);
-        });
+        Pay(num);
+        MuseumEventManager.ResetGiftEvent();
+        Leave();
     }
 }

@@ -35,12 +35,13 @@ public sealed class UIMuseumRequiteWindow : EventWindow<MuseumEventConfigContext
             var floor = MuseumEventManager.DogFloor;
             Context.Size = new(820, 240);
             Context.At(470, 820).Text = I18n.GetFormattedText(Strings.GetPaidFromDog, Row.event_value[0]);
-            hideAction = () => MuseumEventManager.DogLevelUp(floor, Row);
+            MuseumEventManager.DogLevelUp(floor, Row);
+            hideAction = () => MuseumEventManager.DogDance(floor, Row);
             return;
         }
         var num = ProfitManager.I.AllFloorsProfitWithTime(Row.event_value[0]);
         Context.Key = Strings.GetPaidFromHobo;
         goldText.Text = $"x{num}";
-        hideAction = () => Pay(num);
+        Pay(num);
     }
 }

@@ -71,11 +71,8 @@ public sealed class UIMuseumThiefEventWindow : EventWindow<MuseumEventRichContex
     void OnMessageReceived()
     {
         Report(coins: true);
-        var profit = Events.CurEventProfit;
-        CloseWith(() =>
-        {
-            Pay(profit);
-            Given.call(true);
-        });
+        Pay(Events.CurEventProfit);
+        Given.call(true);
+        Leave();
     }
 }

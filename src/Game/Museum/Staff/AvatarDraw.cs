@@ -61,6 +61,7 @@ static class AvatarDraw
     {
         var (level, levels) = (AvatarResources.GetLevel(id) + 1, AvatarResources.GetLevels(id).Count);
         var levelUp = levels == 0 || level < levels;
+        BigNum? coins = levelUp ? null : Pay(id);
         Staff.allGetCount++;
         if (free) Staff.SetFreeDT();
         else Staff.adGetCount++;
@@ -74,7 +75,7 @@ static class AvatarDraw
         }
         Report(id, free, level == 1);
         TellFree();
-        return new(AvatarResources.I.AvatarPairs[id], level, levelUp ? null : Pay(id));
+        return new(AvatarResources.I.AvatarPairs[id], level, coins);
     }
 
     static BigNum Pay(int id)
