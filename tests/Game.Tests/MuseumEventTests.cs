@@ -215,12 +215,16 @@ public sealed class MuseumEventTests
     public void A_balloon_waits_until_its_gift_is_taken()
     {
         var game = Enter(Star);
-        game.In(static () =>
+        game.Stage.Fit(new(1366, 768));
+        game.Frames(2).In(static () =>
         {
             Saves.museumEventConfig.Find(static row => row.id == MuseumEventManager.GiftID)!.trigger_value[1] = 100;
             Events.GetGiftTypeEvent();
         });
         game.Wait(10).Tap("EventItems/giftBtn").Wait(1).Tap("UIMuseumGiftWindow/Container/close").Wait(25);
+        // In a narrower window it floats in sight, too.
+        game.Stage.Fit(new(500, 900));
+        game.Frames(2);
         var (before, gift) = game.In(static () => (Coins, Value(Till.AllFloorsProfitWithTime(300))));
         game.Tap("EventItems/giftBtn").Wait(1).Tap("UIMuseumGiftWindow/Container/adBtn").Wait(2);
         Assert.Equal(before + gift, game.In(static () => Coins), before * 0.001);

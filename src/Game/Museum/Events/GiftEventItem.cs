@@ -16,10 +16,10 @@ public sealed class GiftEventItem : KWButton
         QBtn = Add(new KWButton("QBtn", "question") { Size = new(80), AnchoredPosition = new(96, 90), Clicked = AdwindowButtonOnClick });
     }
 
-    /// <summary>Where it floats, from the middle of the lowest hall: shares of its half size. The last is where it waits.</summary>
-    static readonly Vector2[] udAnchors = [new(-1.3f, -0.5f), new(-0.3f, -0.2f), new(0.5f, 0.1f), new(0.2f, 0.6f), new(-0.4f, 0.3f), new(0.2f, 0), new(0.8f, -0.2f)];
+    /// <summary>Where it floats, in shares of the lowest hall's place on the screen. At the end it waits.</summary>
+    static readonly Way udAnchors = new([new(-0.15f, 0.25f), new(0.35f, 0.4f), new(0.75f, 0.55f), new(0.6f, 0.8f), new(0.3f, 0.65f), new(0.6f, 0.5f), new(0.87f, 0.4f)], curved: true, closed: false);
 
-    Vector2 Place(Vector2 share) => share * Parent!.Size / 2;
+    void Float(float way) => AnchorMin = AnchorMax = udAnchors.At(way);
 
     /// <param name="playFloat">It has not arrived yet.</param>
     /// <param name="call">Told when it has.</param>
@@ -27,7 +27,7 @@ public sealed class GiftEventItem : KWButton
     {
         this.eventConfig = eventConfig;
         (Active, QBtn.Active) = (true, playFloat);
-        AnchoredPosition = Place(playFloat ? udAnchors[0] : udAnchors[^1]);
+        Float(playFloat ? 0 : 1);
         if (mechaArmatureComp is null && Resources.Figure("qiqiu") is { } skeleton)
         {
             mechaArmatureComp = Add(new Figure("qiqiu", skeleton) { Size = new(260) });
@@ -36,7 +36,7 @@ public sealed class GiftEventItem : KWButton
         mechaArmatureComp?.Play(playFloat ? "float" : "float2");
         seq?.Kill();
         if (!playFloat) return;
-        seq = this.Along([.. udAnchors.Skip(1).Select(Place)], duration, curved: true).Ease(Ease.Linear).Then(() =>
+        seq = this.Count(0, 1, duration, Float).Ease(Ease.Linear).Then(() =>
         {
             QBtn.Active = false;
             mechaArmatureComp?.Play("float2");
