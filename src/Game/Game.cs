@@ -101,7 +101,7 @@ public sealed class Game
             Children =
             [
                 new MessageManager(), new ConfigurationManager(), new AudioManager(), new TextureManager(), new SpriteManager(), new EffectManager(),
-                new DownloadManager(), new ABTestManager(), new PurchaseManager(), new OnlineParaManager(), new AccountManager(),
+                new DownloadManager(), new ABTestManager(), new PurchaseManager(), new OnlineParaManager(), new AccountManager(), new Household(),
             ],
         });
         stage.Root.Add(new UICenterMasterManager());

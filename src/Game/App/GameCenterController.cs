@@ -4,16 +4,14 @@ namespace Peekarium;
 public sealed partial class GameCenterController : AbsGameEntrance, IStep
 {
     const int BtnClickInterval = 300;
-    const float clickInterval = 0.5f, avatarCheckInterval = 15;
+    const float clickInterval = 0.5f;
 
     FailTip? failTip, failTip_5s;
     UITutorialWindow? tutorial;
     UIRemainTimeWindow? remainTimeWindow;
     UIFloorTutorialFirstWindow? museumTutorialWindow;
-    readonly PetMoodWatch<PetItemModel> pets = new(PetMoodHelper.PickOnePetToFastReduce, PetMoodHelper.MinusPetMood, static pet => pet.index);
-    readonly PetMoodWatch<int> pets2 = new(PetMoodHelper.PickOnePet2ToFastReduce, PetMoodHelper.MinusPet2Mood, static id => id);
     long lastClick;
-    float clickTimer, avtarCheckTimer = 12;
+    float clickTimer;
 
     public static GameCenterController I => Stage.Now.One<GameCenterController>();
 
@@ -74,27 +72,6 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
     }
 
     public void Step(float seconds)
-    {
-        CoolDown(seconds);
-        if (startGameOver) StepPets(seconds);
-        if (ABTest_022.ContainNewAvatar()) StepAvatars(seconds);
-    }
-
-    void StepPets(float seconds)
-    {
-        if (ABTest_022.ContainNewPet() && ConfigurationManager.I.GetPet2_UnlockPetNum() >= 1) pets2.Step(seconds);
-        else if (ABTest_019.ContainPetFunction() && ConfigurationManager.I.props.petItems.Count > 0) pets.Step(seconds);
-    }
-
-    void StepAvatars(float seconds)
-    {
-        avtarCheckTimer += seconds;
-        if (avtarCheckTimer < avatarCheckInterval) return;
-        avtarCheckTimer = 0;
-        Avatar2Helper.CheckAllAvatarState();
-    }
-
-    void CoolDown(float seconds)
     {
         if (!ClickCooldown) return;
         clickTimer += seconds;
