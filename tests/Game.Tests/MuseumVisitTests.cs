@@ -196,8 +196,9 @@ public sealed class MuseumVisitTests
 
         // The next one asks for all seats of this one.
         Press(game, 2, "lockGo/lockClick");
-        Assert.Equal("Open everything on floor 1 first.", game.Text("FloorItem_2/lockTipImage/Text"));
+        Assert.Equal("Open everything in Leaf Hall first.", game.Text("FloorItem_2/lockTipImage/Text"));
         OpenSeats(game, 1);
+        Assert.Equal(Palette.Blue, game.In(static () => MuseumRect.I.GetFloorByID(2)!.LockClick.Hue));
         Buy(game, 2);
         // The program is shut while it is built, and the museum left in the moment in which it opens.
         game.Stage.End();

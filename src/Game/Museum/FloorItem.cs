@@ -38,7 +38,7 @@ public sealed partial class FloorItem : Node, IStep
             layers.Guests,
             header = Whole("header", sign = Whole("sign",
                 (speed = new Chip("speedText", "Sprites/Atlas/PropIconAtlas/museum_coin", width: 256)).At(170, 44),
-                new Card("plaque", Palette.Yellow, 344, 92) { Children = [new Heading("name", $"Floorname_{id}", 50) { Size = new(310, 80), Y = 3 }] }.At(540, 46),
+                new Card("plaque", Palette.Yellow, 344, 92) { Children = [new Heading("name", NameOf(id), 50) { Size = new(310, 80), Y = 3 }] }.At(540, 46),
                 (tourist = new Chip("touristText", "account", width: 190)).At(926, 44)),
                 (administratorBtn = new IconButton("administratorBtn", "badge", Palette.Purple) { Active = false, Clicked = AddAdministratorBtnOnClick }).At(94, 600)),
             lockGo = Whole("lockGo",
@@ -53,7 +53,7 @@ public sealed partial class FloorItem : Node, IStep
                 {
                     Children =
                     [
-                        new Title("name", $"Floorname_{id}", 460) { Hue = Palette.Purple },
+                        new Title("name", NameOf(id), 460) { Hue = Palette.Purple },
                         timeText = new Heading("timeText", fontSize: 88) { Size = new(540, 104), Y = 84 },
                         slider = new ProgressBar("slider", 500, 48) { Y = -4, Hue = Palette.Yellow },
                         new BlueButton("AddSpeedBtn", Strings.Acceleration, "Sprites/Atlas/PropIconAtlas/timer") { Size = new(480, 132), Y = -118, Clicked = AddSpeedBtnOnClick },
@@ -100,6 +100,7 @@ public sealed partial class FloorItem : Node, IStep
     static ConfigurationManager Saves => ConfigurationManager.I;
 
     public int Id => id;
+    static string NameOf(int floor) => $"Floorname_{floor}";
 
     FloorInfo Floor => Saves.GetWebMuseumFloorInfosForID(id)!;
 
@@ -108,6 +109,7 @@ public sealed partial class FloorItem : Node, IStep
     public void HangSign(float edge)
     {
         const float Lowest = 180, Air = 16;
+        seenTo = edge;
         var ceiling = header.LocalToScreen(new(0, Size.Y / 2)).Y;
         sign.Y = plaque.Y = -Math.Clamp((ceiling - edge) / Scale.X + Air, 0, Lowest);
     }
@@ -189,18 +191,22 @@ public sealed partial class FloorItem : Node, IStep
     public HallLayers Layers => layers;
 
     Tween? tip;
+    float seenTo;
 
     /// <summary>Says something about a part of the floor, for two seconds.</summary>
     public void Tell(Node about, string text)
     {
-        const float Duration = 2;
+        const float Duration = 2, Away = 90;
         tip?.Kill();
         lockTipImage.Text.Text = text;
-        lockTipImage.ScreenPosition = about.Middle + new Vector2(0, 90 * Scale.Y);
+        // Where the bar above would cover it, it stands below.
+        var above = about.Middle.Y + (Away + lockTipImage.Height) * Scale.Y < seenTo;
+        lockTipImage.Pivot = new(0.5f, above ? 0 : 1);
+        lockTipImage.ScreenPosition = about.Middle + new Vector2(0, (above ? Away : -Away) * Scale.Y);
         // Beside a seat at the edge it keeps to the floor.
         var x = lockTipImage.X;
         lockTipImage.X = Math.Clamp(x, -200, 200);
-        lockTipImage.PointAt(0.5f + (x - lockTipImage.X) / lockTipImage.Width);
+        lockTipImage.PointAt(0.5f + (x - lockTipImage.X) / lockTipImage.Width, up: !above);
         (lockTipImage.Active, lockTipImage.Scale) = (true, default);
         lockTipImage.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         tip = lockTipImage.Count(0, 1, Duration, static _ => { }).Then(() => lockTipImage.Active = false);

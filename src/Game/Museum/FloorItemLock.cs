@@ -47,7 +47,7 @@ partial class FloorItem
     void PlayButtonOnClick()
     {
         if (Floor.unlock || Floor.showTime) return;
-        if (!Saves.CheckMuseumFloorTableState(id - 1)) Tell(lockClick, I18n.GetFormattedText(Strings.FloorUnlockTip, id - 1));
+        if (!Saves.CheckMuseumFloorTableState(id - 1)) Tell(lockClick, I18n.GetFormattedText(Strings.FloorUnlockTip, I18n.GetText(NameOf(id - 1))));
         else if (Saves.GetWebMuseumConfig(id) is { } config) UICenterMasterManager.I.ShowWindow(WindowID_UnlockFloor, new UnlockFloorContextData(ShowTimeFloor, config));
         else Stage!.Log(LogKind.Error, "配置不存在");
     }

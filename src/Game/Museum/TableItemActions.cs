@@ -22,10 +22,10 @@ partial class TableItem
         Saves.WriteMuseumFloorInfos();
         if (!byAd) ProfitManager.I.ReduceCoin(new(config.cost), AdjustHelper.Prop_DepthReport_Key_12, config.id);
         Report(config, byAd);
-        Refresh();
+        // It may be what the next hall has waited for.
+        MuseumRect.I.RefreshfloorItems();
         AudioManager.I.PlaySound("museum_levelup");
         ProfitManager.I.PlayUnlock(this);
-        Above<FloorItem>()?.SetPeopleLines();
         if (ABTest_019.ContainMuseumTask()) MuseumTaskHelper.CheckMuseumTask();
         MuseumEventManager.I.GetGiftTypeEvent();
         MuseumRect.I.CheckPet();
