@@ -62,12 +62,12 @@ public sealed class UIMuseumOfflineProfitWindow : PopupWindow<OfflineProfitConte
 
     protected override void Take(OfflineProfitContextData given)
     {
-        var away = given.timeSpan < TimeSpan.Zero ? default : given.timeSpan;
         value = given.value;
-        guide_1.Text = I18n.GetFormattedText(Strings.Offline_guide1, (int)away.TotalHours, away.Minutes, away.Seconds);
+        guide_1.Text = given.timeSpan is { TotalHours: < 1, TotalMinutes: var minutes }
+            ? I18n.GetFormattedText(Strings.Offline_guide1_minutes, (int)minutes) : I18n.GetFormattedText(Strings.Offline_guide1, (int)given.timeSpan.TotalHours);
         guide_2.Text = I18n.GetFormattedText(Strings.Offline_guide2, MuseumCommon.OFFLINE_HOUR);
         moneyText.Text = $"{value}";
-        threeGetText.Text = $"{I18n.GetText(Strings.TripleIncome)}<color=#FF001F>{value * MuseumCommon.OFFLINE_MULTI}</color>";
+        threeGetText.Text = string.Format(MuseumCommon.TEXT_COL_RED, I18n.GetText(Strings.TripleIncome), value * MuseumCommon.OFFLINE_MULTI);
     }
 
     protected override bool OnBack()
