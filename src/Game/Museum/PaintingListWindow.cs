@@ -98,13 +98,13 @@ public sealed partial class PaintingListWindow : SeatPanel
 
     public int GetCurrentLevel() => Seat.level;
 
-    /// <summary>Every thing of this kind that the player owns: first the one that stands here.</summary>
+    /// <summary>Every thing of this kind that the player owns: first the one that stands here, then those that stand nowhere.</summary>
     void ShowPaintingList()
     {
         foreach (var card in content.Children.ToArray()) card.Destroy();
         List<MuseumThingsInfo> things = [.. Saves.webMuseumThingsInfos.infos.Where(thing => thing.unlock && thing.type == (IsTable ? 1 : 0))];
         foreach (var thing in things.Where(static thing => thing.isPlace)) thing.isCurrent = StandsHere(thing);
-        foreach (var thing in things.OrderByDescending(StandsHere)) content.Add(new MuseumThingsItem(thing, this));
+        foreach (var thing in things.OrderBy(thing => StandsHere(thing) ? 0 : thing.isPlace ? 2 : 1)) content.Add(new MuseumThingsItem(thing, this));
         // When all are on show, new ones are what is needed.
         var more = content.Add(new GetNewCard { Clicked = GotoDecode });
         if (things.TrueForAll(static thing => thing.isPlace)) more.ToBack();
