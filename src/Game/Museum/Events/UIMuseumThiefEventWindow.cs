@@ -52,7 +52,7 @@ public sealed class UIMuseumThiefEventWindow : EventWindow<MuseumEventRichContex
         tipImgCatch.Active = police;
         Container.Height = police ? 1254 : 1316;
         Context.Key = police ? Strings.CatchTheThief : Strings.ThiefStoleGold;
-        goldText.Text = police ? $"x{Events.CurEventProfit}" : $"<color=#15B071>-{Events.CurEventDeficit}</color>";
+        goldText.Text = police ? $"x{Events.CurEventProfit}" : string.Format(MuseumCommon.TEXT_COL_RED, "", $"-{Events.CurEventDeficit}");
         if (police) ShowOffer();
     }
 
