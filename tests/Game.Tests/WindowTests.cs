@@ -115,7 +115,8 @@ public sealed class WindowTests
     [Fact]
     public void What_comes_by_itself_takes_no_press_in_its_first_half_second()
     {
-        game.Open(Popup).Wait(0.3).Tap("Container/button").Press(Key.Back);
+        game.In(() => Windows.ShowWindow(Popup, new ShowWindowData { unasked = true }));
+        game.Wait(0.3).Tap("Container/button").Press(Key.Back);
         var popup = game.In(() => Windows.GetGameWindowScript<TestPopup>(Popup)!);
         Assert.Equal((0, true), (popup.Clicks, popup.isShown));
         game.Wait(0.2).Tap("Container/button");

@@ -41,9 +41,6 @@ public sealed class PointerInput(Stage stage)
     /// <summary>True all frame when the wheel turned in it.</summary>
     public bool Turned { get; private set; }
 
-    /// <summary>True while something that the player did is being answered. What happens at other times comes by itself.</summary>
-    public bool Answers { get; private set; }
-
     /// <summary>A press beside the screen touches nothing; a finger that went down on it stays on it.</summary>
     public void Down(Vector2 at, int finger = 0)
     {
@@ -107,13 +104,11 @@ public sealed class PointerInput(Stage stage)
         pinch.Step();
         ListTouches();
         WentDown = Turned = false;
-        Answers = true;
         while (queue.Count > 0 && !TooEarly(queue.Peek()))
         {
             try { Handle(queue.Dequeue()); }
             catch (Exception e) { stage.Fail(e); }
         }
-        Answers = false;
     }
 
     void ListTouches()

@@ -73,7 +73,7 @@ partial class UIPVPDifferentModeWindow
         continuesErrorAmount = 0;
         if (--chance >= 0)
         {
-            UICenterMasterManager.I.ShowWindow(WindowID_PVPError, new PVPErrorContextData(chance));
+            UICenterMasterManager.I.ShowWindow(WindowID_PVPError, new PVPErrorContextData(chance), unasked: true);
             return;
         }
         PVPFailHelper.SaveFailTime();
@@ -81,7 +81,7 @@ partial class UIPVPDifferentModeWindow
         {
             chance = Chances;
             PVPFailHelper.ClearFailTime();
-        }));
+        }), unasked: true);
     }
 
     void CheckComplete()
@@ -138,7 +138,7 @@ partial class UIPVPDifferentModeWindow
         PVPAIHelper.AddScore(round);
         if (last.isPlayer) Lose();
         else if (PVPAIHelper.AIPersonCount < 2) Win(first);
-        else UICenterMasterManager.I.ShowWindow(WindowID_Promotion, new PromotionContextData(GetRoundItemCount(round), StartNextStep));
+        else UICenterMasterManager.I.ShowWindow(WindowID_Promotion, new PromotionContextData(GetRoundItemCount(round), StartNextStep), unasked: true);
         (round, textureIndex) = (round + 1, 0);
     }
 
@@ -147,7 +147,7 @@ partial class UIPVPDifferentModeWindow
         TaskTipManager.CanShowTip = TaskHelper.CanEnterNextTaskGroup = true;
         PVPFailHelper.SaveFailTime();
         PVPAIHelper.AddContinuousFailuresAmount();
-        UICenterMasterManager.I.ShowWindow(WindowID_PVPFail, new CallbackContextData(closeCallback: ReturnMenu));
+        UICenterMasterManager.I.ShowWindow(WindowID_PVPFail, new CallbackContextData(closeCallback: ReturnMenu), unasked: true);
     }
 
     void Win(AIPerson player)

@@ -127,7 +127,7 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
         if (!UIPackageWindow.FollowsWins || !KelboAgent.HasIncentiveVideo()) yield break;
         yield return Wait.Seconds(0.5f);
         // A quick player is on his way to the next duel.
-        if (!Leaving) UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(Given.levelStr, Given.packageStr, null, null, 0, ZQ_AREA_ID.PVP));
+        if (!Leaving) UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(Given.levelStr, Given.packageStr, null, null, 0, ZQ_AREA_ID.PVP), unasked: true);
     }
 
     static void Tell(Well result)

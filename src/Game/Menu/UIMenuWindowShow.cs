@@ -94,7 +94,7 @@ partial class UIMenuWindow
     {
         if (UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null) || !show || !CheckInUtils.CanCheckIn() || !KelboAgent.HasIncentiveVideo()
             || UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) return;
-        UICenterMasterManager.I.ShowWindow(WindowID_DailyBonus);
+        UICenterMasterManager.I.ShowWindow(WindowID_DailyBonus, new ShowWindowData { unasked = true });
         shownDailyBonus = true;
     }
 
@@ -114,7 +114,7 @@ partial class UIMenuWindow
         tables.WriteMuseumAppearanceByID(Look, autoSave: true);
         AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_UNLOCK_ITEM, null, null, $"{Look}", 0, 0, null, null);
         AdjustHelper.SendToken(SystemDefine.Adjust_Unlock_Item);
-        UICenterMasterManager.I.ShowWindow(WindowID_AcquireTable, new AcquireAppearanceContextData([new() { type = Look, nameKey = Strings.Tablename_8, iconName = "tablelevel_8" }], null));
+        UICenterMasterManager.I.ShowWindow(WindowID_AcquireTable, new AcquireAppearanceContextData([new() { type = Look, nameKey = Strings.Tablename_8, iconName = "tablelevel_8" }], null), unasked: true);
     }
 
     /// <summary>Points at the find modes once the player knows the riddles well, and lets him see the page again.</summary>

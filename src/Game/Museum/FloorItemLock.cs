@@ -117,7 +117,7 @@ partial class FloorItem
         if (id == 3) AdjustHelper.SendToken(SystemDefine.adjust_unlock_museum3);
         Pet2Helper.CheckPetUnlock();
         // The new hall is looked at first.
-        if (UnlockLevels() is { } news) MuseumRect.I.Tell(() => UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, news), Admired);
+        if (UnlockLevels() is { } news) MuseumRect.I.Tell(() => UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, news, unasked: true), Admired);
         if (ABTest_019.ContainMuseumTask()) MuseumTaskHelper.CheckMuseumTask();
 
         AudioManager.I.PlaySound("museum_unlock");

@@ -97,7 +97,7 @@ partial class MuseumRect
         Saves.webGroupInfos.infos.AddRange(fresh.Select(static group => group.info));
         Saves.WriteMuseumGroupInfos();
         ChangeAllFloorSpeed();
-        UICenterMasterManager.I.ShowWindow(WindowID_MuseumGroupTipWindow, new MuseumTipGroupContextData(fresh));
+        UICenterMasterManager.I.ShowWindow(WindowID_MuseumGroupTipWindow, new MuseumTipGroupContextData(fresh), unasked: true);
 
         static bool IsComplete(GroupInfo group) => group.item.All(static id => Saves.GetMuseumThingsInfo(id) is { unlock: true });
     }

@@ -102,7 +102,7 @@ partial class ProfitManager
             return;
         }
         Report(1, offLineProfit, AdjustHelper.Prop_DepthReport_Key_10, 3);
-        UICenterMasterManager.I.ShowWindow(WindowID_MuseumOfflineProfitInfo, new OfflineProfitContextData { timeSpan = offLineTS, value = offLineProfit });
+        UICenterMasterManager.I.ShowWindow(WindowID_MuseumOfflineProfitInfo, new OfflineProfitContextData { timeSpan = offLineTS, value = offLineProfit }, unasked: true);
     }
 
     /// <summary>Pays it without a word, as where a lesson takes the window's turn.</summary>

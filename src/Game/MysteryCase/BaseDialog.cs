@@ -32,7 +32,7 @@ public abstract class BaseDialog : Node
 
     protected override void OnCreate()
     {
-        UIWindowBase.SeenFirst(this);
+        StayDeaf(UIWindowBase.SeenAfter);
         if (show_clip is { } sound) AudioManager.I.PlaySound(sound);
         (Alpha, animationObj.Scale) = (0, new(0.5f, 0.5f, 1));
         this.FadeTo(1, Seconds);

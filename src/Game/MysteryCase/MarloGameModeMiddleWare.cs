@@ -81,7 +81,7 @@ public static class MarloGameModeMiddleWare
     {
         var level = Now.currentLevelID;
         UICenterMasterManager.I.ShowWindow(WindowID_Package,
-            new PackageContextData($"71-{level}", $"{ModeName}-{level}", _ => over(), I18n.GetText(Strings.Marlomode_tips_4), GameType, ZQ_AREA_ID.Marlo) { Taken = over });
+            new PackageContextData($"71-{level}", $"{ModeName}-{level}", _ => over(), I18n.GetText(Strings.Marlomode_tips_4), GameType, ZQ_AREA_ID.Marlo) { Taken = over }, unasked: true);
     }
 
     public static void ShowTipsFeedBackWindow(string tipUID, string tipStr)

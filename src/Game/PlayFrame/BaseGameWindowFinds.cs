@@ -223,7 +223,7 @@ partial class BaseGameWindow
         void Show()
         {
             maskObj.Clicked = null;
-            UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data);
+            UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data, unasked: !immediate);
         }
     }
 

@@ -176,7 +176,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
             UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(data.levelStr, data.packageStr, _ => FillLevel(), null, 0, data.area_id)
             {
                 Taken = () => ConfigurationManager.I.WritePacakgeAcquired(data.picture.Group, data.picture.Row?.assetName ?? ""),
-            });
+            }, unasked: true);
         }
         else
         {
@@ -184,7 +184,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
             if (data.area_id == ZQ_AREA_ID.Decode && ABTest_018.ContainGameEndTutorial() && FestivalHelper.CanEnterChristmas() && !FestivalHelper.HasShowedChristmasGuidWindow())
             {
                 FestivalHelper.ShowedChristmasGuidWindow();
-                UICenterMasterManager.I.ShowWindow(WindowID_FestivalGuidWindow);
+                UICenterMasterManager.I.ShowWindow(WindowID_FestivalGuidWindow, new ShowWindowData { unasked = true });
             }
         }
     }

@@ -168,7 +168,7 @@ public static class PropsHelper
             rewards.AddItems(PropID_MuseumCoin, income);
             AddProp(PropID_MuseumCoin, income);
         }
-        UICenterMasterManager.I.ShowWindow(WindowID_AcquireItem, rewards);
+        UICenterMasterManager.I.ShowWindow(WindowID_AcquireItem, rewards, unasked: true);
     }
 
     /// <summary>Shows the reward window for what is credited already.</summary>
@@ -178,7 +178,7 @@ public static class PropsHelper
         foreach (var info in infos)
             if (info.isBigNum) rewards.AddItems(info.id, info.bigNum);
             else rewards.AddItems(info.id, info.num);
-        UICenterMasterManager.I.ShowWindow(WindowID_AcquireItem, rewards);
+        UICenterMasterManager.I.ShowWindow(WindowID_AcquireItem, rewards, unasked: true);
     }
 
     /// <summary>Loads the table anew; it is loaded by itself when it is first needed.</summary>

@@ -140,7 +140,7 @@ public static class UnlockModeUtils
     static void RefreshMenu() => UIMenuWindow.I?.RefreshMenuBottomBtn();
 
     static void ShowTip(int mode, string guide, Action? onCloseCallback, GameSuccessCallback? callback) =>
-        UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeTipWindow, new UnlockModeTipContextData(mode, guide, onCloseCallback, callback));
+        UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeTipWindow, new UnlockModeTipContextData(mode, guide, onCloseCallback, callback), unasked: true);
 
-    static void ShowGuide(ZQ_AREA_ID area, Action? go) => UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeWindow, new UnlockModeContextData(area, go));
+    static void ShowGuide(ZQ_AREA_ID area, Action? go) => UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeWindow, new UnlockModeContextData(area, go), unasked: true);
 }

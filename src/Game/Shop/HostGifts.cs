@@ -29,7 +29,7 @@ static class HostGifts
         if (gifts.Count == 0) return;
         var context = new GiftWindowContextData();
         foreach (var gift in gifts) context.AddItems(gift.Prop, gift.Count);
-        UICenterMasterManager.I.ShowWindow(WindowID_GiftWindow, context);
+        UICenterMasterManager.I.ShowWindow(WindowID_GiftWindow, context, unasked: true);
     }
 
     // An entry whose prop or count is no number is left out.

@@ -35,7 +35,7 @@ static class OffersAfterAds
                 if (checks == 20) yield break;
                 yield return Wait.Seconds(0.5f);
             }
-            UICenterMasterManager.I.ShowWindow(WindowID_ADShortTermGoalWindow, new ADShortTermGoalWindowContextData(type));
+            UICenterMasterManager.I.ShowWindow(WindowID_ADShortTermGoalWindow, new ADShortTermGoalWindowContextData(type), unasked: true);
         }
     }
 
@@ -61,7 +61,7 @@ static class OffersAfterAds
             yield return Wait.Seconds(0.5f);
             if (InTutorial) yield break;
             Store.SetInt(TakeoutADWindowShownKey, 1);
-            UICenterMasterManager.I.ShowWindow(WindowID_PurchaseWindow, new PurchaseWindowContextData(type, onCloseActoin));
+            UICenterMasterManager.I.ShowWindow(WindowID_PurchaseWindow, new PurchaseWindowContextData(type, onCloseActoin), unasked: true);
         }
     }
 
@@ -78,6 +78,6 @@ static class OffersAfterAds
         var adsGone = Store.Has(SystemDefine.HasTakeoutAD) || Store.Has(SystemDefine.sku_infinite_glass);
         if (adsGone && Store.Has(SystemDefine.HasInfiniteGlass)) return;
         Store.SetInt(TODAY_PURCHASE_PACKAGE_SHOWED, 1);
-        UICenterMasterManager.I.ShowWindow(WindowID_PurchaseWindow, new PurchaseWindowContextData(adsGone ? 2 : 3, null));
+        UICenterMasterManager.I.ShowWindow(WindowID_PurchaseWindow, new PurchaseWindowContextData(adsGone ? 2 : 3, null), unasked: true);
     }
 }

@@ -55,7 +55,7 @@ public sealed class UICommentViceWindow2 : Node, IStep
         MessageManager.I.RegistMessageAction(SystemDefine.CloseCommentVice, HideWindow);
         RefreshShow();
         ZQReportHelper.WindowShowReport("rate");
-        UIWindowBase.SeenFirst(this, Delay);
+        StayDeaf(Delay + UIWindowBase.SeenAfter);
         // The level behind it is deaf from now on.
         m_Container.Y = Stage.Now.Screen.Y;
         slide = m_Container.MoveYTo(_lockY, SecondsIn).Ease(Curves.WindowEnterCurve).Delay(Delay);

@@ -32,7 +32,7 @@ static class Minors
             return;
         }
         Store.Delete(SystemDefine.Prefs_Certification_NoShow);
-        if (!Store.Has(SystemDefine.Prefs_certification)) UICenterMasterManager.I.ShowWindow(WindowID_Certification, new CertificationContextData(tutorial));
+        if (!Store.Has(SystemDefine.Prefs_certification)) UICenterMasterManager.I.ShowWindow(WindowID_Certification, new CertificationContextData(tutorial), unasked: true);
     }
 
     /// <summary>Minutes that a minor may still play; any other number means that time is up.</summary>
@@ -44,6 +44,6 @@ static class Minors
             return;
         }
         if (GameCenterController.I.tutorialWindow.Alive()) GameCenterController.I.tutorialWindow.DestoryWindow();
-        UICenterMasterManager.I.ShowWindow(WindowID_Timeout);
+        UICenterMasterManager.I.ShowWindow(WindowID_Timeout, new ShowWindowData { unasked = true });
     }
 }

@@ -16,6 +16,8 @@ public sealed class ShowWindowData
     public bool checkNavigation;
     /// <summary>Pushes no entry onto the back stack.</summary>
     public bool ignoreAddNavData;
+    /// <summary>The window comes by itself: it takes no press at first, since the finger was on its way to something else.</summary>
+    public bool unasked;
 }
 
 /// <summary>An entry of the back stack: closing the first brings back the others.</summary>

@@ -58,14 +58,20 @@ public sealed partial class UICenterMasterManager : Node, ILateStep
         {
             if (ReadyToShowBaseWindow(id, showData) is not { } window) return;
             RealShowWindow(window, showData?.contextData);
+            if (showData is { unasked: true }) window.SeenFirst();
             AdjustWindowDepth(window.windowData.windowSite);
         }
         finally { adjustWindowDepthOver = true; }
     }
 
-    public void ShowWindow(WindowID id, BaseWindowContextData contextData) => ShowWindow(id, new ShowWindowData(contextData));
+    public void ShowWindow(WindowID id, BaseWindowContextData contextData, bool unasked = false) => ShowWindow(id, new ShowWindowData(contextData) { unasked = unasked });
 
-    public void ShowWindowDelay(float delay, WindowID id, ShowWindowData? showData = null) => After(delay, () => ShowWindow(id, showData));
+    public void ShowWindowDelay(float delay, WindowID id, ShowWindowData? showData = null)
+    {
+        showData ??= new();
+        showData.unasked = true;
+        After(delay, () => ShowWindow(id, showData));
+    }
 
     /// <summary>Closes a window with its motion, and brings back what it had hidden.</summary>
     public void CloseWindow(WindowID id)

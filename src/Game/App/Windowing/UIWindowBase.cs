@@ -59,7 +59,6 @@ public abstract class UIWindowBase : Node
 
     public virtual void ShowWindow(BaseWindowContextData? contextData)
     {
-        if (!FullScreen) SeenFirst(this);
         WatchAD = false;
         isShown = true;
         Showings++;
@@ -67,12 +66,12 @@ public abstract class UIWindowBase : Node
         if (PageType != 0) AdjustHelper.SendPageOpenEvent(PageName, PageType);
     }
 
-    /// <summary>What comes by itself takes no press at first: the finger was on its way to something else.</summary>
-    /// <param name="delay">It comes so much later.</param>
-    internal static void SeenFirst(Node window, float delay = 0)
+    /// <summary>What comes by itself takes no press for so long.</summary>
+    internal const float SeenAfter = 0.5f;
+
+    internal void SeenFirst()
     {
-        const float Seconds = 0.5f;
-        if (!Stage.Now.Pointers.Answers) window.StayDeaf(delay + Seconds);
+        if (!FullScreen) StayDeaf(SeenAfter);
     }
 
     /// <summary>Destroyed once it is hidden. The others are kept for their next showing.</summary>

@@ -32,6 +32,6 @@ public sealed class TaskTipManager() : Node("TaskTipManager"), IStep
         if (!mayShow || OnShowTaskTip || taskTipEventCache is not [var next, ..]) return;
         taskTipEventCache.RemoveAt(0);
         OnShowTaskTip = true;
-        UICenterMasterManager.I.ShowWindow(WindowID_TaskTip, new TaskTipContextData(next, () => OnShowTaskTip = false));
+        UICenterMasterManager.I.ShowWindow(WindowID_TaskTip, new TaskTipContextData(next, () => OnShowTaskTip = false), unasked: true);
     }
 }

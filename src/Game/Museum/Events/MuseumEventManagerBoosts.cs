@@ -16,7 +16,7 @@ partial class MuseumEventManager
         Museum.GoToFloor(CurEvent1FloorID)?.ShowStarStage(() => Museum.Tell(() =>
         {
             // Who comes back late enough has missed it.
-            if (buff.active) UICenterMasterManager.I.ShowWindow(WindowID_MuseumStarRequiteWindow, new MuseumEventConfigContextData(star, null, buff));
+            if (buff.active) UICenterMasterManager.I.ShowWindow(WindowID_MuseumStarRequiteWindow, new MuseumEventConfigContextData(star, null, buff), unasked: true);
         }));
     }
 

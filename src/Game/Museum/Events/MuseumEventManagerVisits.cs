@@ -155,9 +155,9 @@ partial class MuseumEventManager
     internal static void ThiefEnd(MuseumEventConfig row, MuseumEventData data) => ShowThief(row, data, caught: false);
 
     internal static void ShowThief(MuseumEventConfig row, MuseumEventData data, bool caught) =>
-        UICenterMasterManager.I.ShowWindow(WindowID_MuseumThiefEventWindow, new MuseumEventRichContextData(row, _ => EndVisit(data)) { state = caught ? 1 : 0 });
+        UICenterMasterManager.I.ShowWindow(WindowID_MuseumThiefEventWindow, new MuseumEventRichContextData(row, _ => EndVisit(data)) { state = caught ? 1 : 0 }, unasked: true);
 
     /// <summary>He has given all that he wanted to give.</summary>
     internal static void RichManEnd(MuseumEventConfig row) =>
-        UICenterMasterManager.I.ShowWindow(WindowID_MuseumManRequiteWindow, new MuseumEventConfigContextData(row, null, null));
+        UICenterMasterManager.I.ShowWindow(WindowID_MuseumManRequiteWindow, new MuseumEventConfigContextData(row, null, null), unasked: true);
 }

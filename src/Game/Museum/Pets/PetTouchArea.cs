@@ -128,6 +128,6 @@ public sealed class PetTouchArea : EmptyImage, IPress, IDrag, IStep
         var gold = ProfitManager.I.AllFloorsProfitWithTime(1) * (totalRecoverMood / 50.0 * Math.Max(pet.CoinMultiple, 1));
         totalRecoverMood = 0;
         PropsHelper.AcquirePropByID(PropsHelper.PropID_MuseumCoin, gold, AdjustHelper.Prop_DepthReport_Key_20, "", 0);
-        if (tell) UICenterMasterManager.I.ShowWindow(WindowID_PetMoodGetGoldWindow, new MuseumPetMoodGetGoldWindowContextData(pet.Id, gold));
+        if (tell) UICenterMasterManager.I.ShowWindow(WindowID_PetMoodGetGoldWindow, new MuseumPetMoodGetGoldWindowContextData(pet.Id, gold), unasked: true);
     }
 }

@@ -177,7 +177,7 @@ public sealed class UIPet2Window : PopupWindow
         RefreshStar();
         if (grew) RefreshShow();
         Eat(food);
-        if (grew) UICenterMasterManager.I.ShowWindow(WindowID_Pet2LevelUpWindow, new Pet2LevelUpContextData(currentConfig.id, currentPetData.cLevel));
+        if (grew) UICenterMasterManager.I.ShowWindow(WindowID_Pet2LevelUpWindow, new Pet2LevelUpContextData(currentConfig.id, currentPetData.cLevel), unasked: true);
         return true;
     }
 

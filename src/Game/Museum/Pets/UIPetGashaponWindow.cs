@@ -116,7 +116,7 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
         first = false;
         Present(ConfigurationManager.I.GetPetDataConfigByPetID(pet)?.quality ?? 1, () =>
         {
-            UICenterMasterManager.I.ShowWindow(WindowID_AcquirePetWindow, new PetContextData(pet));
+            UICenterMasterManager.I.ShowWindow(WindowID_AcquirePetWindow, new PetContextData(pet), unasked: true);
             if (!ABTest_019.ContainPetFunction() || SystemDefine.CompletedMuseumTutorial(MuseumLesson.FirstPet)) return;
             GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(MuseumLesson.FirstPet, null, true));
             SystemDefine.WriteMuseumTutorial(MuseumLesson.FirstPet);
@@ -140,7 +140,7 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
         if (MuseumTaskHelper.CompleteNewTask(MuseumTaskHelper.TASK_GASHAPON)) MuseumTaskHelper.CheckMuseumTask();
         Present(1, () =>
         {
-            UICenterMasterManager.I.ShowWindow(WindowID_Pet2AcquireFoodWindow, new Pet2AcquireFoodContextData(foodList));
+            UICenterMasterManager.I.ShowWindow(WindowID_Pet2AcquireFoodWindow, new Pet2AcquireFoodContextData(foodList), unasked: true);
             var over = animOverAction;
             animOverAction = null;
             over?.Invoke();

@@ -122,7 +122,7 @@ public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
     {
         var enlisted = AvatarDraw.Take(id, free);
         if (!this.Alive()) return;
-        UICenterMasterManager.I.ShowWindow(WindowID_MuseumAvatarEnlist, enlisted);
+        UICenterMasterManager.I.ShowWindow(WindowID_MuseumAvatarEnlist, enlisted, unasked: true);
         ShowStaff();
     }
 }

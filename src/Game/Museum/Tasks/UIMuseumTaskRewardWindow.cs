@@ -76,6 +76,6 @@ public sealed class UIMuseumTaskRewardWindow : RewardWindow<MuseumTaskRewardWind
     protected override void Next() => Close(() =>
     {
         if (ABTest_019.ContainDecodeLevelUnlockByMuseumTask() && Given.level_ID > 0)
-            UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, new UnlockLevelByMuseumContextData(3, Given.level_ID));
+            UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, new UnlockLevelByMuseumContextData(3, Given.level_ID), unasked: true);
     });
 }

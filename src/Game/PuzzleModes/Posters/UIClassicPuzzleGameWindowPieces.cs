@@ -233,7 +233,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
 
     void BeginSearch()
     {
-        UICenterMasterManager.I.ShowWindow(WindowID_ClassicPuzzleCompleteWindow, new PuzzleCompleteContextData(spriteDic["maintexture"]));
+        UICenterMasterManager.I.ShowWindow(WindowID_ClassicPuzzleCompleteWindow, new PuzzleCompleteContextData(spriteDic["maintexture"]), unasked: true);
         Choose(search: true);
         LoadFindHide();
     }

@@ -67,7 +67,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     protected override float MaxTime => 60;
     protected override float TimerToolTime => 30;
     protected override string TimeText(int seconds) => $"{seconds}";
-    protected override void TimeOver() => UICenterMasterManager.I.ShowWindow(WindowID_LimitTimeFailWindow);
+    protected override void TimeOver() => UICenterMasterManager.I.ShowWindow(WindowID_LimitTimeFailWindow, new ShowWindowData { unasked = true });
     protected override LimitTimeLevelInfo info => progress;
     protected override int PassStars => 3;
     protected override ProcessOverlay Process => processOverlay;
