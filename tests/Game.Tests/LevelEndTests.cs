@@ -48,17 +48,23 @@ public sealed class LevelEndTests : IDisposable
         Assert.Equal(("Lv.2", "11/20"), (game.Text("level/title"), game.Text("level/process/Text")));
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void Whoever_goes_on_while_the_stars_land_meets_nothing_on_the_way(bool key)
+    [Theory]
+    [InlineData("next", "next ", true), InlineData("Enter", "next ", true), InlineData("museum", "museum ", false)]
+    public void Whoever_goes_on_while_the_stars_land_is_told_of_the_museum_where_he_arrives(string button, string action, bool told)
     {
-        // The museum would be told of.
         Own(9);
-        game.In(static () => ConfigurationManager.I.levelInfos_decode.infos.Take(3).ToList().ForEach(static level => level.passLevel = true));
+        game.Wait(2).In(static () => ConfigurationManager.I.levelInfos_decode.infos.Take(3).ToList().ForEach(static level => level.passLevel = true));
         Win(3, before: 0).Wait(0.9);
-        for (var press = 0; press < 2; press++) _ = key ? game.Press(Key.Enter) : game.Tap("frame/next");
+        for (var press = 0; press < 2; press++) _ = button == "Enter" ? game.Press(Key.Enter) : game.Tap("frame/" + button);
         game.UntilGone("UIGameSuccessBWindow", 1).Wait(1);
-        Assert.Equal(("next ", false), (did, game.Shown("UIUnlockModeWindow")));
-        Assert.True(game.In(() => GameCenterController.I.CanPopWindow));
+        Assert.Equal((action, false), (did, game.Shown("UIUnlockModeWindow")));
+        game.In(() =>
+        {
+            Assert.True(GameCenterController.I.CanPopWindow);
+            GameCenterController.I.ReturnToMenuWindow();
+            if (!told) UIMenuWindow.I!.GotoTargetPanel(MenuPanel.Museum, true, false);
+        });
+        Assert.Equal(told, game.Wait(2).Shown("UIUnlockModeWindow"));
     }
 
     [Fact]

@@ -167,7 +167,8 @@ public sealed class MenuTests
         game.Wait(1).Tap("DecodeItem_31/play").Until("UISeventhModeWindow").UntilGone("UIMenuWindow").Wait(3);
         game.In(static () => ConfigurationManager.I.GetWebLevelInfo_DecodeForName("CP5")!.unlockLevel = false);
         game.In(static () => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode)!.EnterNextLevel());
-        game.Until("DecodeItem_32").Wait(2);
+        // Of the museum he hears first.
+        game.Until("UIUnlockModeWindow").Wait(1).Tap("Container/later").Wait(1);
         InTheMiddle("DecodeItem_32");
         game.Tap("DecodeItem_32");
         Assert.Contains("floor 5", game.Until("UITooltipWindow").Text("Tip_0/Text"));

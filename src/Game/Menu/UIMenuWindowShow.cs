@@ -54,7 +54,7 @@ partial class UIMenuWindow
         {
             StartTutorial(tutorial);
         }
-        if (currentPanelID != MenuPanel.Museum) ShowDailyBonus(certified && !hasTutorial);
+        Greet(certified && !hasTutorial);
         CheckTable();
         maskImage.Active = false;
         KelboAgent.SendMessage(SystemDefine.GetRemainGameTime, 0);
@@ -63,7 +63,7 @@ partial class UIMenuWindow
     void LaterShown(int tutorial)
     {
         if (hasTutorial && currentPanelID == MenuPanel.Decode) StartTutorial(tutorial);
-        else if (ABTest_012.ContainOptimizedNoAds() && !shownDailyBonus && currentPanelID != MenuPanel.Museum) ShowDailyBonus(!hasTutorial);
+        else if (!hasTutorial) Greet(ABTest_012.ContainOptimizedNoAds() && !shownDailyBonus);
         maskImage.Active = false;
     }
 
@@ -90,9 +90,10 @@ partial class UIMenuWindow
         SystemDefine.WriteTutorial(type);
     }
 
-    void ShowDailyBonus(bool show)
+    // With what the player's last win has opened, or else with the day's gift.
+    void Greet(bool gift)
     {
-        if (UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null) || !show || !CheckInUtils.CanCheckIn() || !KelboAgent.HasIncentiveVideo()
+        if (currentPanelID == MenuPanel.Museum || (!hasTutorial && UnlockModeUtils.TellNews(null)) || !gift || !CheckInUtils.CanCheckIn() || !KelboAgent.HasIncentiveVideo()
             || UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) return;
         UICenterMasterManager.I.ShowWindow(WindowID_DailyBonus, new ShowWindowData { unasked = true });
         shownDailyBonus = true;

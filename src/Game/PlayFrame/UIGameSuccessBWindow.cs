@@ -99,6 +99,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         if (contextData is GameSuccessContextData context) data = context;
         KelboAgent.ShowBanner(data.starCount == 3 ? "103" : "102");
         level.Show(GameCenterController.I.GetStarCount() - Gained);
+        // The ways that the win has opened are open from the first press on.
+        UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
         if (data.topButtonStr is { } text) (next.Text.Text, next.Icon!.Sprite) = (text, Resources.Sprite("restart"));
         // A level that was skipped is no success, but the way goes on.
         title.Key = data.skipped ? Strings.UnlockNewLevel : Strings.M_28;
@@ -164,11 +166,10 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
     {
         yield return Wait.For(Run(stars.Earn(data.starCount, Land)));
         yield return Wait.Seconds(0.2f);
-        // Whoever is on his way is told next time.
+        // Whoever is on his way is told where he arrives.
         if (Leaving) yield break;
-        if (UnlockModeUtils.CheckAllGameModeUnlockState(null, true, data.callback))
+        if (UnlockModeUtils.TellNews(data.callback))
         {
-            ShowMuseum();
             level.Show(GameCenterController.I.GetStarCount());
         }
         else if (MayOfferPackage)

@@ -9,7 +9,7 @@ public static class UnlockModeUtils
     public const string FirstIntoFindObjMode = "FirstIntoFindObjMode";
     public const string FirstIntoDifferentMode = "FirstIntoDifferentMode";
     public const string FirstIntoPVPMode = "FirstIntoPVPMode";
-    /// <summary>1 once the guide to the festival chapters had its turn.</summary>
+    /// <summary>1 once the way to the festival chapters is open.</summary>
     public const string ShowedFestivalChapterKey = "22_ShowedFestivalChapterKey";
 
     static ConfigurationManager Tables => ConfigurationManager.I;
@@ -56,11 +56,8 @@ public static class UnlockModeUtils
             var news = !Props.unlockMuseum;
             if (Set(ref Props.unlockMuseum, PassedDecodeLevels().Count(static passed => passed) >= condition))
             {
-                if (news && showTip)
-                {
-                    if (guide) ShowGuide(ZQ_AREA_ID.Art, callback?.MuseumAction);
-                    else ShowTip(MenuPanel.Museum, I18n.GetText(Strings.ABTestUnlock_2), onCloseCallback, callback);
-                }
+                if (news && guide) Announce(ZQ_AREA_ID.Art, showTip, callback);
+                else if (news && showTip) ShowTip(MenuPanel.Museum, I18n.GetText(Strings.ABTestUnlock_2), onCloseCallback, callback);
                 RefreshMenu();
                 return true;
             }
@@ -72,19 +69,44 @@ public static class UnlockModeUtils
     public static bool CheckMarloModeUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
     {
         if (!Check(ABTest_021.GetUnlockMarloCondition(), "", MenuPanel.Marlo, onCloseCallback, ref Props.unlockMarlo, showTip: false)) return false;
-        if (showTip) ShowGuide(ZQ_AREA_ID.Marlo, callback?.MenuAction);
+        Announce(ZQ_AREA_ID.Marlo, showTip, callback);
         return true;
     }
 
-    /// <summary>True once. A silent check uses it up, too.</summary>
+    /// <summary>True once.</summary>
     public static bool CheckFestivalChapterUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
     {
         if (Store.GetInt(ShowedFestivalChapterKey) is 1) return false;
         if (Tables.GetMaxLevel_Decode(onlyUnlock: false) < ABTest_021.GetUnlockFestivalContidion()) return NotYet(onCloseCallback);
-        if (showTip) ShowGuide(ZQ_AREA_ID.Christmas_2021, callback?.MenuAction);
         Store.SetInt(ShowedFestivalChapterKey, 1);
+        Announce(ZQ_AREA_ID.Christmas_2021, showTip, callback);
         return true;
     }
+
+    static string Untold(ZQ_AREA_ID area) => $"Untold_{area}";
+
+    static void Announce(ZQ_AREA_ID area, bool now, GameSuccessCallback? callback)
+    {
+        Flag.Set(Untold(area));
+        if (now) TellNews(callback);
+    }
+
+    /// <summary>Leads to what has opened, one thing at a time. What opens where nobody can be told waits for the next to ask, also beyond the end of the program.</summary>
+    public static bool TellNews(GameSuccessCallback? callback)
+    {
+        if (UICenterMasterManager.I.IsShown(WindowID_UnlockModeWindow)) return false;
+        foreach (var area in (ReadOnlySpan<ZQ_AREA_ID>)[ZQ_AREA_ID.Art, ZQ_AREA_ID.Marlo, ZQ_AREA_ID.Christmas_2021])
+        {
+            if (!Store.Has(Untold(area))) continue;
+            Know(area);
+            UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeWindow, new UnlockModeContextData(area, area is ZQ_AREA_ID.Art ? callback?.MuseumAction : callback?.MenuAction), unasked: true);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>The player has been told, or has found the way there himself.</summary>
+    public static void Know(ZQ_AREA_ID area) => Store.Delete(Untold(area));
 
     /// <summary>Sets a mode's flag by the levels that count, and tells of it.</summary>
     public static bool CheckUnlock(int condition, string guideStr, int mode, Action? onCloseCallback, ref bool unlockType, bool showTip)
@@ -141,6 +163,4 @@ public static class UnlockModeUtils
 
     static void ShowTip(int mode, string guide, Action? onCloseCallback, GameSuccessCallback? callback) =>
         UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeTipWindow, new UnlockModeTipContextData(mode, guide, onCloseCallback, callback), unasked: true);
-
-    static void ShowGuide(ZQ_AREA_ID area, Action? go) => UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeWindow, new UnlockModeContextData(area, go), unasked: true);
 }

@@ -64,16 +64,21 @@ public sealed class UIUnlockModeWindow : ModeWindow
     void GotoBtnOnClick()
     {
         Report("go");
-        var panel = Of(data.area_id).Panel;
-        if (UICenterMasterManager.I.GetGameWindowScript<BaseGameWindow>(WindowID_SeventhMode) is { } play)
-            play.returnAddAction = () =>
-            {
-                UIMenuWindow.I?.GotoTargetPanel(panel, true, false);
-                // The festivals have a page of their own beside the riddles.
-                if (data.area_id is ZQ_AREA_ID.Hallows_2021 or ZQ_AREA_ID.Christmas_2021) UIMenuWindow.I?.GetFestivalChapterEnterBtn().Click();
-            };
+        if (GameCenterController.I.InGameWindow is not { } play)
+        {
+            Close(Arrive);
+            return;
+        }
+        play.returnAddAction = Arrive;
         data.gotoCallBack?.Invoke();
         Close();
+    }
+
+    void Arrive()
+    {
+        UIMenuWindow.I?.GotoTargetPanel(Of(data.area_id).Panel, true, false);
+        // The festivals have a page of their own beside the riddles.
+        if (data.area_id is ZQ_AREA_ID.Hallows_2021 or ZQ_AREA_ID.Christmas_2021) UIMenuWindow.I?.GetFestivalChapterEnterBtn().Click();
     }
 
     public override bool HoldsBack => true;
