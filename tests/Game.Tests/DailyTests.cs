@@ -235,6 +235,8 @@ public sealed class DailyTests : IDisposable
         {
             foreach (var level in ConfigurationManager.I.levelInfos_decode.infos.Take(8)) level.passLevel = level.unlockLevel = true;
             SystemDefine.WriteTutorial(Lesson.MendingPage);
+            UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
+            foreach (var area in (ZQ_AREA_ID[])[ZQ_AREA_ID.Art, ZQ_AREA_ID.Marlo, ZQ_AREA_ID.Christmas_2021]) UnlockModeUtils.Know(area);
             ABAnswers.Set(nameof(ABTest_021), nameof(ABTest_021.ContainNewFestivalUnlock), tutorial == 17);
             ABAnswers.Set(nameof(ABTest_018), nameof(ABTest_018.ContainChristmas), tutorial != 15);
             GameCenterController.I.ReturnToMenuWindow();

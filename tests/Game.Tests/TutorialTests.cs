@@ -41,8 +41,8 @@ public sealed class TutorialTests
         game = Play.Taught();
         game.Open(WindowID_FixGameMode, new LevelContextData(0, 1, "03_party", false, null, 0)).Until("UITutorialWindow");
         Assert.False(game.Shown("DownMaskBorder/whole"));
-        game.Wait(0.5).Tap("TopContainer/pauseButton").Until("UIPauseWindow").Wait(1).Tap("UIPauseWindow/Container/continue").UntilGone("UIPauseWindow");
-        FollowUntil(() => !game.Shown("UITutorialWindow"), 12);
+        game.Wait(0.5).Tap("TopContainer/pauseButton").Until("UIPauseWindow").Wait(1).Press(Key.Back).UntilGone("UIPauseWindow");
+        FollowUntil(() => !game.Shown("UITutorialWindow"), 13);
         game.Wait(2);
         Assert.Equal((4, false), game.In(static () => (ConfigurationManager.I.GetWebLevelInfo_FixGameForName("03")!.foundClips.Count, SystemDefine.HasTutorial(Lesson.Mending))));
     }

@@ -140,6 +140,8 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
             IsInGame = true;
             ShowWheel();
             bar.CheckOnCenter();
+            // Found, and left before it was seen.
+            if (!hastutorial) Run(Reveal());
             StartTutorial();
             if (AllFound) OfferRestart(top.pauseButton);
         });

@@ -6,7 +6,8 @@ public sealed class AcquireGalleryItem : Node
     const float fadeTime = 0.3f, itemMoveTime = 0.6f, picShowTime = 0.4f;
     const int Painting = 0, Curio = 1;
 
-    readonly Queue<(MuseumThingsInfo Thing, Node? Card)> galleryItemsQueue = [];
+    // The goals that had hidden them.
+    readonly Dictionary<string, Node?> cards = [];
     readonly Blocker m_MaskImage;
     readonly Node others, m_Item;
     readonly Rays light;
@@ -47,12 +48,20 @@ public sealed class AcquireGalleryItem : Node
 
     protected override void OnCreate() => On<KeyPressed>(pressed =>
     {
-        if (pressed.Key is Key.Back or Key.Enter) CloseButtonOnClick();
+        // Of a window that lies over it the key is meant for that one.
+        if (pressed.Key is Key.Back or Key.Enter && Stage!.HitsAt(Middle) is [var top, ..] && top.IsBelow(this)) CloseButtonOnClick();
     });
 
     static ConfigurationManager Saves => ConfigurationManager.I;
 
-    /// <summary>Gives the curio of a goal or the painting of a level, and queues it; false where there is none to gain.</summary>
+    /// <summary>The numbers of what the player owns and hasn't seen yet. They outlive the level, and the program.</summary>
+    static string[] Unseen
+    {
+        get => Store.GetText("UnseenThings").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        set => Store.SetText("UnseenThings", string.Join(',', value));
+    }
+
+    /// <summary>Gives the curio of a goal or the painting of a level, to be shown; false where there is none to gain.</summary>
     public bool ReadyShow(string head, int triggerId, int type, ShowingItem_Decode? card)
     {
         var key = type is Painting ? $"{head}_painting" : $"{head}_{triggerId}";
@@ -60,17 +69,20 @@ public sealed class AcquireGalleryItem : Node
         Saves.AcquireThing(thing);
         if (thing.type == Curio) TaskHelper.UpdateTaskProcess(TaskTarget.OpenCurios, "");
         Saves.WriteMuseumThingsInfos();
-        galleryItemsQueue.Enqueue((thing, card));
+        Unseen = [.. Unseen, $"{thing.id}"];
+        cards[$"{thing.id}"] = card;
         return true;
     }
 
-    /// <summary>Shows what is queued, as soon as nothing else is shown.</summary>
+    /// <summary>Shows what wasn't seen yet, one after the other.</summary>
     public bool Show()
     {
         if (now is not null) return true;
-        if (!galleryItemsQueue.TryDequeue(out var next)) return false;
-        now = next;
-        Fill(next.Thing);
+        if (Unseen is not [var id, .. var rest]) return false;
+        Unseen = rest;
+        if (!int.TryParse(id, out var number) || Saves.GetMuseumThingsInfo(number) is not { } thing) return Show();
+        now = (thing, cards.GetValueOrDefault(id));
+        Fill(thing);
         Open();
         ShowNativeAD();
         return true;
@@ -119,7 +131,7 @@ public sealed class AcquireGalleryItem : Node
     {
         if (moves || now is not { } seen) return;
         HideNativeAD();
-        if (galleryItemsQueue.Count > 0)
+        if (Unseen is not [])
         {
             Next();
             return;
@@ -143,10 +155,10 @@ public sealed class AcquireGalleryItem : Node
         Show();
     }
 
-    /// <summary>Another page of the level is built.</summary>
+    /// <summary>Another page of the level is built. What wasn't seen yet is shown there.</summary>
     public void Clear()
     {
-        galleryItemsQueue.Clear();
+        cards.Clear();
         HideNativeAD();
         leaving?.Kill();
         (now, moves, Active) = (null, false, false);

@@ -24,8 +24,8 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         handImg,
     ];
 
-    /// <summary>Until the player goes on alone.</summary>
-    public bool HoldsBack { get; private set; }
+    /// <summary>Until the player goes on alone. The pause window lies before it, and takes the key.</summary>
+    public bool HoldsBack { get => field && !UICenterMasterManager.I.IsShown(WindowID_Pause); private set; }
 
     protected override void OnCreate() => HideWindow();
 
