@@ -150,9 +150,9 @@ public sealed class SearchTests : IDisposable
     [Fact]
     public void The_tip_over_the_cards_leaves_when_they_are_scrolled()
     {
-        game.Tap("BottomContainer/findmode").Until("m_FindObjTip").Wait(0.5);
+        game.Tap("BottomContainer/findmode").Until("FindModeTopMenu/tip").Wait(0.5);
         game.Stage.Pointers.Wheel(new(540, 900), new(0, -1));
-        Assert.False(game.Wait(0.1).Shown("m_FindObjTip"));
+        Assert.False(game.Wait(0.1).Shown("FindModeTopMenu/tip"));
     }
 
     [Theory, InlineData(WindowID_FourthMode, "3_kitchen"), InlineData(WindowID_SixthMode, "1_town")]

@@ -7,10 +7,10 @@ public sealed class FindModeTopMenu : Image, IStep
 
     readonly UIMenuWindow menu;
     readonly TabGroup tabs;
-    readonly TooltipBubble m_FindObjTip, m_DifferentTip;
+    readonly TooltipBubble tip;
 
-    /// <summary>A tab, its page, whether its mode is open, what opens it, and the note of the first visit.</summary>
-    readonly record struct Mode(int Panel, Func<Props, bool> Open, Func<int> Condition, string? Visited = null, Node? Tip = null);
+    /// <summary>A tab, its page, whether its mode is open, what opens it, the note of the first visit, and what is done there.</summary>
+    readonly record struct Mode(int Panel, Func<Props, bool> Open, Func<int> Condition, string? Visited = null, string Tip = "");
     readonly Mode[] modes;
     Tween? reading;
 
@@ -25,13 +25,12 @@ public sealed class FindModeTopMenu : Image, IStep
             Y = 6,
             Tabs = [new TabButton("m_FindHideBtn", keys[0], "tab-hidden"), new TabButton("m_FindObjBtn", keys[1], "tab-objects"), new TabButton("m_DifferentBtn", keys[2], "tab-differences")],
         });
-        m_FindObjTip = Add(new TooltipBubble("m_FindObjTip", Strings.TutoFindObj, 520) { Active = false });
-        m_DifferentTip = Add(new TooltipBubble("m_DifferentTip", Strings.Spotdifferences, 520) { Active = false });
+        tip = Add(new TooltipBubble("tip", width: 700) { Active = false });
         modes =
         [
             new(MenuPanel.FindHide, static props => props.unlockFindHide, ABTest_007.GetFindHideUnlockCondition),
-            new(MenuPanel.FindObj, static props => props.unlockFindObj, ABTest_007.GetFindObjUnlockCondition, SystemDefine.Tutur_FindObj, m_FindObjTip),
-            new(MenuPanel.Different, static props => props.unlockDifferent, ABTest_007.GetDifferentUnlockCondition, SystemDefine.Tutur_Different, m_DifferentTip),
+            new(MenuPanel.FindObj, static props => props.unlockFindObj, ABTest_007.GetFindObjUnlockCondition, SystemDefine.Tutur_FindObj, Strings.TutoFindObj),
+            new(MenuPanel.Different, static props => props.unlockDifferent, ABTest_007.GetDifferentUnlockCondition, SystemDefine.Tutur_Different, Strings.Spotdifferences),
         ];
         foreach (var (i, tab) in tabs.Tabs.Index())
         {
@@ -55,28 +54,30 @@ public sealed class FindModeTopMenu : Image, IStep
     {
         var props = ConfigurationManager.I.props;
         var leads = !SystemDefine.HasTutorial(TutorialFlag.Menu) && ABTest_007.GetOption() != "D";
-        Node? tip = null;
+        var news = -1;
         reading?.Kill();
+        tip.Active = false;
         for (var i = 0; i < modes.Length; i++)
         {
             var (mode, tab) = (modes[i], tabs.Tabs[i]);
             var unseen = leads && mode.Visited is { } visited && !Store.Has(visited);
             tab.Icon!.Gray = mode.Open(props) ? 0 : 1;
             tab.Find("RedPoint")!.Active = unseen;
-            mode.Tip?.Active = false;
-            if (unseen) tip ??= mode.Tip;
+            if (unseen && news < 0) news = i;
         }
-        if (tip is not TooltipBubble bubble) return;
-        var (at, half) = (tabs.Tabs[Array.FindIndex(modes, mode => mode.Tip == tip)].X, Width / 2 - bubble.Width / 2 - 20);
-        bubble.PointAt(0.5f + (at - Math.Clamp(at, -half, half)) / bubble.Width, up: true);
-        (bubble.AnchoredPosition, bubble.Active, bubble.Scale) = (new(Math.Clamp(at, -half, half), -76 - bubble.Height / 2), true, Vector3.Zero);
-        bubble.ScaleTo(1, 0.2f).Then(() => reading = After(ReadingSeconds, () => bubble.Active = false));
+        // Only the first page has room for it: on the others it would lie over a card.
+        if (news < 0 || !UIMenuWindow.Shows(MenuPanel.FindHide)) return;
+        tip.Text.Text = $"{tabs.Tabs[news].Text.Text}: {I18n.GetText(modes[news].Tip)}";
+        var (at, half) = (tabs.Tabs[news].X, Width / 2 - tip.Width / 2 - 20);
+        tip.PointAt(0.5f + (at - Math.Clamp(at, -half, half)) / tip.Width, up: true);
+        (tip.AnchoredPosition, tip.Active, tip.Scale) = (new(Math.Clamp(at, -half, half), -76 - tip.Height / 2), true, Vector3.Zero);
+        tip.ScaleTo(1, 0.2f).Then(() => reading = After(ReadingSeconds, () => tip.Active = false));
     }
 
-    // It lies over the cards: whoever goes on to them has read it.
+    // Whoever goes on has read it.
     public void Step(float seconds)
     {
-        if (Stage!.PointerWentDown || Stage.Pointers.Turned) m_FindObjTip.Active = m_DifferentTip.Active = false;
+        if (Stage!.PointerWentDown || Stage.Pointers.Turned) tip.Active = false;
     }
 
     void Choose(Mode mode)

@@ -79,7 +79,7 @@ public sealed class FindObjItem : KWButton
             stars = new StarRow("stars", size: 104) { Y = 296 },
             new Card("title", Palette.Cream, 700, 100) { Y = -326, Children = [levelnameText = new Label("Text") { Look = TextLook.Heading, FontSize = 50, SmallestSize = 28, Wraps = false, Size = new(640, 86) }] },
             play = new GreenButton("play", icon: "play") { Size = new(140, 132), AnchoredPosition = new(410, -270), Clicked = Choose },
-            packageButton = new PackageButton { Size = new(140, 132), AnchoredPosition = new(-410, -270) },
+            packageButton = new PackageButton { Size = new(140, 132), AnchoredPosition = new(410, 276) },
             newImg = new RedDot("newImg", 56),
         ];
     }

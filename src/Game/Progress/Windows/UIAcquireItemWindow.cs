@@ -72,6 +72,12 @@ public sealed class UIAcquireItemWindow : RewardWindow<AcquireContextData>
         var name = prop is null ? "" : I18n.GetTextOrNull(prop.nameTextId) ?? "";
         badge = prop?.propType == Badge;
         NameText.Text = badge ? name : $"{name}x{quantity}";
-        tip.Text = propID == PropsHelper.PropID_Scanner ? I18n.GetText(Strings.Scanner_1) : "";
+        // What a magnifier does shows at a glance.
+        tip.Key = propID switch
+        {
+            PropsHelper.PropID_Scanner => Strings.Scanner_1,
+            PropsHelper.PropID_Timer => Strings.GuideFind_07,
+            _ => null,
+        };
     }
 }
