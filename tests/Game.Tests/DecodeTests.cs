@@ -113,6 +113,52 @@ public sealed class DecodeTests
     }
 
     [Fact]
+    public void A_curio_that_was_left_before_it_was_seen_is_shown_with_the_next_riddle_and_stays_behind_the_pause()
+    {
+        using var game = Start();
+        game.In(static () =>
+        {
+            var curio = ConfigurationManager.I.webMuseumThingsInfos.infos.Find(static thing => thing.type == 1)!;
+            curio.unlock = false;
+            var parts = curio.name_id.Split('_');
+            Assert.True(new AcquireGalleryItem("left").ReadyShow(parts[0], int.Parse(parts[1]), 1, null));
+        });
+        Open(game, "06").Until("AcquireGalleryItem", 2).Wait(1).Open(WindowID_Pause).Wait(1).Press(Key.Back).UntilGone("UIPauseWindow").Wait(1);
+        Assert.True(game.Shown("AcquireGalleryItem"));
+        game.Press(Key.Back).UntilGone("AcquireGalleryItem", 2);
+    }
+
+    [Theory]
+    [InlineData("decode"), InlineData("fix"), InlineData("different")]
+    public void The_way_on_begins_a_level_anew_that_was_solved_before(string mode)
+    {
+        using var game = Start();
+        game.In(() =>
+        {
+            var tables = ConfigurationManager.I;
+            (NormalLevelInfo next, WindowID window, LevelContextData level) = mode switch
+            {
+                "fix" => ((NormalLevelInfo)tables.levelInfos_fixGame.infos[1], WindowID_FixGameMode, new LevelContextData(0, 1, tables.fixGameConfig[0].assetName, false, null, 0)),
+                "different" => (tables.levelInfos_different.infos[1], WindowID_EighthMode, new(0, 1, tables.differentConfig[0].assetName, false, null, 0)),
+                _ => (tables.levelInfos_decode.infos[1], WindowID_SeventhMode, new(1, 1, tables.decodeConfig[0].levels[0].assetName, false, null, 0)),
+            };
+            (next.unlockLevel, next.passLevel, next.starCount) = (true, true, 3);
+            next.foundClips.AddRange([1, 2, 3]);
+            next.foundClipsCache.AddRange([1, 2, 3]);
+            UICenterMasterManager.I.ShowWindow(window, level);
+        });
+        BaseGameWindow? Level() => GameCenterController.I.InGameWindow;
+        game.Until(() => Level() is { IsInGame: true }, 8).In(() => Level()!.EnterNextLevel());
+        game.Until(() => Level() is { IsInGame: true, m_LevelData.levelID: 2 }, 8);
+        Assert.Equal(0, game.In(() => (mode switch
+        {
+            "fix" => ConfigurationManager.I.levelInfos_fixGame.infos[1],
+            "different" => ConfigurationManager.I.levelInfos_different.infos[1],
+            _ => (NormalLevelInfo)ConfigurationManager.I.levelInfos_decode.infos[1],
+        }).foundClips.Count));
+    }
+
+    [Fact]
     public void A_mended_picture_is_looked_at_until_a_press_and_stays_on_its_card()
     {
         using var game = Start();

@@ -165,12 +165,17 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     }
 
     // Nothing is left of the scene as it was.
+    protected override void ForgetProgress()
+    {
+        base.ForgetProgress();
+        DeleteDecodeLevelData();
+        Store.SetInt(OrderKey, 0);
+    }
+
     protected override void RealRestartLevel()
     {
-        DeleteDecodeLevelData();
         AudioManager.I.StopAllSound();
         EffectManager.I.Clear();
-        Store.SetInt(OrderKey, 0);
         base.RealRestartLevel();
     }
 

@@ -31,9 +31,9 @@ partial class BaseGameWindow
     /// <summary>Opens the next level in this window, or returns to the levels where there is none that is open.</summary>
     protected virtual void RealEnterNextLevel()
     {
-        if (m_LevelData is { } level && NextRow(level) is { } row && Progress(row.assetName) is { unlockLevel: true })
+        if (m_LevelData is { } level && NextRow(level) is { } row && Progress(row.assetName) is { unlockLevel: true } next)
         {
-            (level.levelID, level.assetName, level.restart) = (row.levelID, row.assetName, false);
+            (level.levelID, level.assetName, level.restart) = (row.levelID, row.assetName, next.IsSolved());
             UICenterMasterManager.I.ShowWindow(ID, new ShowWindowData(level));
             return;
         }

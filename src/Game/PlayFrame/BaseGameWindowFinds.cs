@@ -56,7 +56,11 @@ partial class BaseGameWindow
     protected void TakeProgress()
     {
         oldStarCount = info.starCount;
-        if (m_LevelData is not { restart: true }) return;
+        if (m_LevelData is { restart: true }) ForgetProgress();
+    }
+
+    protected virtual void ForgetProgress()
+    {
         info.foundClips.Clear();
         (info as SceneLevelInfo)?.forbidItem.Clear();
         WriteInfo();

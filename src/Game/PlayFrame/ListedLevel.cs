@@ -76,7 +76,7 @@ public sealed class ListedLevel
 
     void Open(UIWindowBase window, NormalLevelConfig row, NormalLevelInfo next)
     {
-        (level.levelID, level.assetName, level.restart) = (row.levelID, row.assetName, false);
+        (level.levelID, level.assetName, level.restart) = (row.levelID, row.assetName, next.IsSolved());
         level.chapterID = level.modeType == 0 ? ConfigurationManager.I.GetWebAssetConfig_DecodeChapter(row.assetName) : 0;
         var player = row.IsJigsaw ? WindowID_ClassicPuzzleGameMode : WindowID_SeventhMode;
         if (player != window.ID) window.DestroyWindow();

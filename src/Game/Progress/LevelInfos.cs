@@ -18,6 +18,9 @@ public class NormalLevelInfo : SavedRecord
     /// <summary>Goal items found in the current attempt.</summary>
     public List<int> foundClips = [];
     public int gameType;
+
+    /// <summary>Nothing is left to be found or won: the way on begins such a level anew.</summary>
+    public bool IsSolved() => starCount > 2 && foundClips.Count >= foundClipsCache.Count;
 }
 
 /// <summary>A level that is played on a scene: with hints and triggers.</summary>
