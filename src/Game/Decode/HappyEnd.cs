@@ -7,10 +7,10 @@ static class HappyEnd
 
     static string FileOf(string group, string assetName) => $"{PathUtilsEx.MapDir}/end_{(group is ResourcesUtils.GroupType_FixGame ? "fix" : "")}{assetName.Head()}";
 
-    /// <summary>Keeps the scene's part round a place on the screen, as wide as this, in the shape of a card. It never reaches beyond the ground.</summary>
-    public static void Keep(string group, string assetName, Node scene, Node ground, Vector2 middle, float width)
+    /// <summary>The scene's part round a place on the screen, as wide as this, in the shape of a card. It never reaches beyond the ground.</summary>
+    public static SKImage Photograph(Node scene, Node ground, Vector2 middle, float width)
     {
-        var (stage, file) = (Stage.Now, FileOf(group, assetName));
+        var stage = Stage.Now;
         var card = ColumnCard.Cell;
         var (corner, size) = ground.Rectangle;
         var (low, high) = (ground.LocalToScreen(corner), ground.LocalToScreen(corner + size));
@@ -18,10 +18,14 @@ static class HappyEnd
         var height = width * card.Y / card.X;
         var half = new Vector2(width, height) / 2;
         middle = Vector2.Clamp(middle, low + half, high - half);
-        var picture = stage.Photograph(scene, SKRect.Create(middle.X - width / 2, stage.Screen.Y - middle.Y - height / 2, width, height), (int)card.X, (int)card.Y);
+        return stage.Photograph(scene, SKRect.Create(middle.X - width / 2, stage.Screen.Y - middle.Y - height / 2, width, height), (int)card.X, (int)card.Y);
+    }
+
+    public static void Keep(string group, string assetName, SKImage picture)
+    {
+        var (stage, file) = (Stage.Now, FileOf(group, assetName));
         stage.Work(() =>
         {
-            using (picture)
             using (var data = picture.Encode(SKEncodedImageFormat.Webp, Quality)) stage.Files.Write(file, data.ToArray());
             return true;
         });

@@ -143,13 +143,23 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         top.Passed = info.passLevel;
     }
 
-    /// <summary>The card shows from now on how it ended: the part that the author chose, also where it isn't in sight.</summary>
-    protected void KeepEnd(Node scene, Node ground)
+    /// <summary>What the photo shows: the scene, and how far it goes.</summary>
+    protected abstract (Node Scene, Node Ground) Sight { get; }
+
+    // The part that the author chose shows how it ended, here and on the card from now on. Who goes on before sees what he has done.
+    protected override Sprite? TakePhoto(bool won)
     {
-        if (GetText("end")?.Split(' ') is not [var x, var y, var width]) return;
-        var middle = new Vector2(Number(x), Number(y));
-        var at = layers.LocalToScreen(middle);
-        HappyEnd.Keep(LevelPicture.Group, m_LevelData!.assetName, scene, ground, at, layers.LocalToScreen(middle + new Vector2(Number(width), 0)).X - at.X);
+        if (AllFound && !won) return null;
+        var (at, width) = (new Vector2((area.Left + area.Right) / 2, (area.Bottom + area.Top) / 2), area.Right - area.Left);
+        if (won && GetText("end")?.Split(' ') is [var x, var y, var wide])
+        {
+            var middle = new Vector2(Number(x), Number(y));
+            at = layers.LocalToScreen(middle);
+            width = layers.LocalToScreen(middle + new Vector2(Number(wide), 0)).X - at.X;
+        }
+        var picture = HappyEnd.Photograph(Sight.Scene, Sight.Ground, at, width);
+        if (won) HappyEnd.Keep(LevelPicture.Group, m_LevelData!.assetName, picture);
+        return new(m_LevelData!.assetName, picture);
 
         static float Number(string text) => float.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
     }

@@ -59,26 +59,14 @@ partial class UIFixGameWindow
 
     protected override (NormalLevelConfig? Row, string Group) LevelPicture => (Row(0, m_LevelData!.levelID), ResourcesUtils.GroupType_FixGame);
 
+    protected override (Node, Node) Sight => halves.Find(static half => half.Clip.Name is "DownBGMask").Clip is { } lower ? (lower, lower) : (layers, Page);
+
     protected override void ShowCompleteWindow(bool immediate)
     {
-        if (AllFound && !immediate) KeepMended();
         var stars = ComputeStarCount(FoundCount);
         var actions = ListedActions(stars);
         actions.TaskAciton = null;
         ShowSuccessWindow(stars, immediate, actions, $"81-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_FixGame(onlyUnlock: false)}", 0);
-    }
-
-    // At once for who goes on at once, and again when everybody in the picture has found his place.
-    void KeepMended()
-    {
-        var level = m_LevelData;
-        Keep();
-        After(SuccessDelay - 0.3f, Keep);
-
-        void Keep()
-        {
-            if (AllFound && m_LevelData == level && halves.Find(static half => half.Clip.Name is "DownBGMask").Clip is { } lower) KeepEnd(lower, lower);
-        }
     }
 
     public override void PauseBtnOnClick()

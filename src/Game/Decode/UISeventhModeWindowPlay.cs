@@ -11,6 +11,7 @@ partial class UISeventhModeWindow
     protected override int HoldbackAfter => IsFestival || m_LevelData!.levelID == 1 ? base.HoldbackAfter : 2;
     protected override bool HasLevelAD => true;
     protected override (NormalLevelConfig? Row, string Group) LevelPicture => (listed!.Row, ResourcesUtils.GroupType_Decode);
+    protected override (Node, Node) Sight => (layers, Page);
     protected override void WriteInfo() => listed!.WriteInfo();
     protected override void UnlockNext() => listed!.UnlockNext();
 
@@ -95,7 +96,6 @@ partial class UISeventhModeWindow
 
     protected override void ShowCompleteWindow(bool immediate)
     {
-        if (AllFound && !immediate) KeepEnd(layers, Page);
         TaskHelper.UpdateTaskProcess();
         TaskTipManager.CanShowTip = true;
         var stars = ComputeStarCount(FoundCount);

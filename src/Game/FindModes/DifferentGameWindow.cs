@@ -48,7 +48,7 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
     protected override bool WantsTutorial => true;
     protected override int PassTask => TaskTarget.PassDifferent;
     protected override int ThreeStarTask => TaskTarget.MasterDifferent;
-    protected override Sprite? Photo => MainContainer.Picture;
+    protected override Sprite? TakePhoto(bool won) => MainContainer.Picture;
     protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_DifferentForName(assetName);
     protected override void WriteInfo() => ConfigurationManager.I.WriteDifferentInfo();
     protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_Different(autoSave: false);

@@ -43,8 +43,9 @@ partial class BaseGameWindow
     /// <summary>What the level's card shows: its row, and the group of its picture.</summary>
     protected virtual (NormalLevelConfig? Row, string Group) LevelPicture => default;
 
-    /// <summary>The picture itself, where the card's is no photo of it.</summary>
-    protected virtual Sprite? Photo => null;
+    /// <summary>For the window at the end, when it opens; null is the picture of the level's card.</summary>
+    /// <param name="won">All was found just now.</param>
+    protected virtual Sprite? TakePhoto(bool won) => null;
 
     /// <summary>Says that the level is over, and leads on.</summary>
     /// <param name="immediate">The player asked for it.</param>
@@ -210,7 +211,7 @@ partial class BaseGameWindow
     {
         IsInGame = isNextBtnClicked = false;
         maskObj.Active = true;
-        (data.picture, data.photo, data.skipped) = (LevelPicture, Photo, attempt.Skipped > 0);
+        (data.picture, data.skipped) = (LevelPicture, attempt.Skipped > 0);
         if (immediate)
         {
             Show();
@@ -227,6 +228,9 @@ partial class BaseGameWindow
         void Show()
         {
             maskObj.Clicked = null;
+            data.photo = TakePhoto(AllFound && !immediate);
+            // Its stars stand where the last words of the level do.
+            UICenterMasterManager.I.CloseWindow(WindowID_Tooltip);
             UICenterMasterManager.I.ShowWindow(WindowID_GameSuccessB, data, unasked: !immediate);
         }
     }
