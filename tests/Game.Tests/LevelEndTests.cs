@@ -119,12 +119,12 @@ public sealed class LevelEndTests : IDisposable
         Assert.Equal(("next ", AcquireState.Acquired), (did, game.In(() => AcquirePicHelper.GetDecodeAcquireState(level.assetName))));
     }
 
-    [Fact]
-    public void Without_a_magnifier_the_shop_comes_to_the_front()
+    [Theory, InlineData("frame/unlockByProp"), InlineData("glass/getProp")]
+    public void Whoever_needs_magnifiers_finds_the_shop_in_front(string button)
     {
         game.In(() => PropsHelper.ChangeProp_Glass(0, force: true));
         var level = game.In(static () => ConfigurationManager.I.decodeConfig[2].levels[0]);
-        Win(1, before: 1, level.levelID).Wait(0.7).Tap("frame/unlockByProp").Until("UIShopWindow_headline").Wait(1);
+        Win(1, before: 1, level.levelID).Wait(0.7).Tap(button).Until("UIShopWindow_headline").Wait(1);
         game.Tap("UIShopWindow_headline/Container/close").UntilGone("UIShopWindow_headline");
         Assert.True(game.Shown("UIGameSuccessBWindow"));
     }

@@ -34,6 +34,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         Mask.Tint = Label.Ink.Fade(0.8f);
         Mask.Add(rays = new Rays("rays", Palette.Yellow));
         Mask.Add(ribbons = new Ribbons());
+        var glass = Mask.Add(new PropPill("glass", PropsHelper.PropID_Glass, 220) { Anchor = new(0, 1), AnchoredPosition = new(160, -80) });
+        glass.Plus.Clicked = () => GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, 0, "", null, data.area_id)));
         Children =
         [
             Container = new Node("Container")
@@ -83,7 +85,7 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         museumPrompt = museum.Add(new RedDot("prompt", 48));
         taskPrompt = task.Add(new RedDot("taskPrompt", 48));
         // The host's ad would lie over what they open.
-        foreach (var button in (Button[])[unlockByProp, task, takeoutAD]) button.Clicked = HideNativeAD + button.Clicked;
+        foreach (var button in (Button[])[unlockByProp, task, takeoutAD, glass.Plus]) button.Clicked = HideNativeAD + button.Clicked;
     }
 
     protected override void InitWindowOnAwake()
