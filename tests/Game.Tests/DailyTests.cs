@@ -96,7 +96,7 @@ public sealed class DailyTests : IDisposable
         // Whoever taps on where the free turns were doesn't pay for one.
         for (var taps = 0; taps < 5; taps++) game.Tap("m_GlassBtn").Wait(0.4);
         Assert.Equal((1, 1), (Count(PropsHelper.PropID_Glass), game.In(TurnTableHelper.GetTurnCount)));
-        game.Wait(0.6);
+        game.Wait(1);
         Spin("m_GlassBtn");
         game.In(static () => PropsHelper.ChangeProp(PropsHelper.PropID_Glass, 0, force: true));
         Spin("m_ADBtn");

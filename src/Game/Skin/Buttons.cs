@@ -40,7 +40,7 @@ public class PushButton : KWButton
     {
         Off = true;
         pause?.Kill();
-        pause = After(0.8f, () => Off = false);
+        pause = After(1, () => Off = false);
     }
 
     public override void PointerDown(Pointer p)
