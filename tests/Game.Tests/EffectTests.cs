@@ -10,10 +10,10 @@ public sealed class EffectTests
     public void Stars_fly_side_by_side_and_are_used_again()
     {
         var landed = 0;
-        void Fly() => game.In(() => EffectManager.I.PlayStarMoveParticle(Vector2.Zero, new(2, 3), () => landed++));
+        void Fly() => game.In(() => EffectManager.I.PlayStarMoveParticle(Vector2.Zero, static () => new(2, 3), () => landed++));
         Fly();
         Fly();
-        game.In(() => EffectManager.I.PlayStarMoveParticle(Vector2.Zero, Vector2.One, null));
+        game.In(() => EffectManager.I.PlayStarMoveParticle(Vector2.Zero, static () => Vector2.One, null));
         game.Wait(0.75);
         Assert.Equal((3, 0), (Shown<MoveAnim>(), landed));
         game.Wait(0.1);
@@ -30,7 +30,7 @@ public sealed class EffectTests
         var landed = 0;
         game.Wait(2).In(() =>
         {
-            EffectManager.I.PlayStarMoveParticle(Vector2.Zero, Vector2.One, () => landed++);
+            EffectManager.I.PlayStarMoveParticle(Vector2.Zero, static () => Vector2.One, () => landed++);
             EffectManager.I.PlayStarBoomParticle(Vector2.One);
         });
         var nodes = game.Wait(0.3).In(() => game.Stage.Root.All<Node>(inactive: true).Count());

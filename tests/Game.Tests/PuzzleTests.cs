@@ -70,6 +70,26 @@ public sealed class PuzzleTests
         Assert.True(first.IsHome);
     }
 
+    // In the middle of it the player fills the screen, or goes back to a window.
+    [Theory, InlineData("CP1"), InlineData("CP1", true), InlineData("CP2")]
+    public void Motions_end_where_a_window_of_another_shape_has_room(string poster, bool whole = false)
+    {
+        foreach (var (from, to) in ((Vector2, Vector2)[])[(new(540, 960), new(1366, 768)), (new(1366, 768), new(540, 960))])
+        {
+            using var game = Open(Play.Taught(new StageSetup { Window = from }), poster);
+            if (whole) game.In(static () => ((UIClassicPuzzleGameWindow)GameCenterController.I.InGameWindow!).ForceOver());
+            else if (Pieces(game) is [var piece, ..]) Put(game, piece, piece.piece.tarPositionList[0]);
+            else game.Tap(game.Stage.Root.All<SpriteClip>(inactive: false).Last());
+            game.Frames(1).Stage.Fit(to);
+            var places = game.Wait(1.5).In(Places);
+            game.Stage.Fit(from);
+            game.Frames(30).Stage.Fit(to);
+            Assert.All(game.Frames(30).In(Places).Zip(places), static place => Assert.True(Vector2.Distance(place.First, place.Second) < 1));
+
+            Vector2[] Places() => [.. game.Stage.Root.All<Node>(inactive: false).Where(static node => node is GoalCard or ClassicPuzzleDragItem or { Name: "frame", Parent.Name: "m_PuzzleMode" }).Select(static node => node.LocalToScreen(node.Rectangle.Corner))];
+        }
+    }
+
     [Fact]
     public void A_piece_in_the_hand_goes_with_the_attempt()
     {

@@ -16,7 +16,7 @@ public partial class Node
     public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Resized(); } }
 
     /// <summary>Both anchors at one point.</summary>
-    public Vector2 Anchor { init { anchorMin = anchorMax = value; } }
+    public Vector2 Anchor { set { anchorMin = anchorMax = value; Resized(); } }
 
     public Vector2 Pivot { get => pivot; set { pivot = value; Resized(); } }
 

@@ -33,8 +33,8 @@ partial class UIFixGameWindow
         }
         question.isCompeleted = true;
         var shown = Flight(static () => { });
-        EffectManager.I.PlayStarMoveParticle(Place(pair[0]), Place(question), () => question.Show(isCompleted: true, useAnimation: true, shown));
-        foreach (var twin in pair.Skip(1)) EffectManager.I.PlayStarMoveParticle(Place(twin), Place(question), null);
+        EffectManager.I.PlayStarMoveParticle(Place(pair[0]), () => Place(question), () => question.Show(isCompleted: true, useAnimation: true, shown));
+        foreach (var twin in pair.Skip(1)) EffectManager.I.PlayStarMoveParticle(Place(twin), () => Place(question), null);
     }
 
     static Vector2 Place(Node node) => GameUtility.ScreenToWorldPoint(node.Middle).AsVector2();

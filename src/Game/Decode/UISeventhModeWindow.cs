@@ -49,8 +49,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         base.Adapt();
         services.FitScroll();
         view.Normalized = scrolled;
-        bar.BannerHeight = bannerHeight;
-        bar.Refresh();
+        bar.Fit(new(Stage!.Screen.X, GoalBar.Tall + bannerHeight), bannerHeight);
         (tips.Low, tips.High) = (bar.Height + 90, Stage.Now.Screen.Y - topHeight - 20);
     }
 

@@ -8,8 +8,8 @@ public sealed class EffectManager() : Node("EffectManager")
 
     public static EffectManager I => Stage.Now.One<EffectManager>();
 
-    /// <summary>World positions.</summary>
-    public void PlayStarMoveParticle(Vector2 startPos, Vector2 targetPos, Action? onComplete) =>
+    /// <summary>World positions. What it flies to may be elsewhere by then.</summary>
+    public void PlayStarMoveParticle(Vector2 startPos, Func<Vector2> targetPos, Action? onComplete) =>
         Idle(starMoveAnimList, static anim => anim.Init(1, 20)).Show(startPos, targetPos, onComplete, null);
 
     public void PlayStarBoomParticle(Vector2 targetPos) => Idle(starBoomAnimList, static anim => anim.Init(1, 7, 100)).Show(targetPos, null);

@@ -13,13 +13,13 @@ public sealed class MoveAnim : EffectAnim
     public void Init(int type, int itemNum) => Prepare(itemNum);
 
     /// <summary>World positions. The first action follows the arrival, the second the end of the trail.</summary>
-    public void Show(Vector2 startPos, Vector2 targetPos, Action? moveCompleteAction, Action? hideCompeleteAction)
+    public void Show(Vector2 startPos, Func<Vector2> targetPos, Action? moveCompleteAction, Action? hideCompeleteAction)
     {
         CanShow = false;
         Position = new(startPos, 0);
         star.Active = true;
         Spin(star, -180, 0.4f);
-        Play(this.MoveWorldTo(new(targetPos, 0), flyTime).Ease(Ease.Linear).Then(() =>
+        Play(this.ChaseWorld(() => new(targetPos(), 0), flyTime).Ease(Ease.Linear).Then(() =>
         {
             star.Active = false;
             moveCompleteAction?.Invoke();

@@ -21,6 +21,8 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
         centerList = top.Add(new Row("centerList")
         {
             Size = new(1000, 124),
+            Anchor = new(0.5f, 0),
+            Y = 78,
             Children =
             [
                 scanBtn = new PropButton("m_ScanPanel", "Sprites/Atlas/PropIconAtlas/scanner") { Clicked = ScannBtnOnClick },
@@ -34,10 +36,10 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
         Children =
         [
             wall,
-            mainImageView = new SearchRoom(root, top, bottombg, wall),
+            // An offer comes between pause and the way on where else it would cover the picture.
+            mainImageView = new SearchRoom(root, top, bottombg, wall) { Parts = [(top.process, new(0, -81), new(0, -205)), (top.Add(limitTimeAD), new(-388, -212), new(0, -81))] },
             top,
             bottombg,
-            limitTimeAD,
             maskObj,
         ];
     }
@@ -61,9 +63,6 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
     {
         base.Adapt();
         topHeight = mainImageView.Fit(bannerHeight);
-        (top.process.Y, centerList.Y) = mainImageView.Beside ? (-124, -250) : (0, -132);
-        // Beside the picture it comes between pause and the way on.
-        limitTimeAD.AnchoredPosition = new(mainImageView.OfferX, mainImageView.Beside ? 131 : 0);
         bottombg.CheckOnCenter();
     }
 

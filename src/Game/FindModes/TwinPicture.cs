@@ -85,7 +85,7 @@ public sealed class TwinPicture : Node
     {
         var room = Stage!.Screen - new Vector2(2 * Margin, above + below);
         var (tall, wide) = (new Vector2(card.X, 2 * card.Y + Margin), new Vector2(2 * card.X + Margin, card.Y + Margin));
-        var (one, other) = (Math.Min(1, room.Y / tall.Y), Math.Min(room.X / wide.X, room.Y / wide.Y));
+        var (one, other) = (Math.Min(1, room.Y / tall.Y), wide.Into(room));
         var beside = other > one;
         (Y, Size, Scale) = ((below - above) / 2, beside ? wide : tall, new(Math.Max(one, other)));
         around.Size = new Vector2(Stage.Screen.X, room.Y) / Scale.X;

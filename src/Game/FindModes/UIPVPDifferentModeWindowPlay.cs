@@ -37,8 +37,7 @@ partial class UIPVPDifferentModeWindow
         CheckCloseGlassToolView(clip);
         MainContainer.Complete(clip.id);
         AudioManager.I.PlaySound(AudioName.FindItem);
-        var (picture, place, slot) = (GetCurrentLoader(), clip.GetCenterWorldPosition(), m_FoundItemsBar.GetItemPos(foundItemCount));
-        foundItemCount++;
+        var (picture, place, find) = (GetCurrentLoader(), clip.GetCenterWorldPosition(), foundItemCount++);
         dataBackClips.Add((int)dataBackTimer);
         dataBackTimer = 0;
         m_PersonItems.AddPlayerFoundItemCount();
@@ -46,10 +45,10 @@ partial class UIPVPDifferentModeWindow
         if (PVPAIHelper.GetFoundItemCount(0) >= GetRoundItemCount(round)) StopRound();
 
         EffectManager.I.PlayStarBoomParticle(place);
-        EffectManager.I.PlayStarMoveParticle(place, slot, () =>
+        EffectManager.I.PlayStarMoveParticle(place, () => m_FoundItemsBar.GetItemPos(find), () =>
         {
             if (GetCurrentLoader() != picture) return;
-            EffectManager.I.PlayStarBoomParticle(slot);
+            EffectManager.I.PlayStarBoomParticle(m_FoundItemsBar.GetItemPos(find));
             m_FoundItemsBar.Show(++landedItemCount);
             CheckComplete();
         });

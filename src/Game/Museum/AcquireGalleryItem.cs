@@ -141,7 +141,7 @@ public sealed class AcquireGalleryItem : Node
         m_MaskImage.FadeTo(0, fadeTime);
         m_Item.ScaleTo(0.3f, itemMoveTime);
         // To the goal that had hidden it.
-        if (seen.Card.Alive()) m_Item.MoveTo(m_Item.AnchoredPosition + seen.Card.Middle - m_Item.Middle, itemMoveTime);
+        if (seen.Card.Alive()) m_Item.Chase(() => m_Item.AnchoredPosition + seen.Card.Middle - m_Item.Middle, itemMoveTime);
         leaving = After(seen.Card is null ? fadeTime : itemMoveTime, () =>
         {
             Active = false;

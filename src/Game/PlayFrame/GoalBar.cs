@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-/// <summary>The bar of goals below a level, or at its side. Its cards stand side by side and move together to fit in. Too many for that scroll, and the last one in sight is cut in half.</summary>
+/// <summary>The bar of goals below a level, or upright at its side, where they stand in pairs. Its cards move together to fit in. Too many for that scroll, and the last one in sight is cut in half.</summary>
 public sealed class GoalBar : Image
 {
     protected override bool Solid => true;
@@ -10,9 +10,8 @@ public sealed class GoalBar : Image
 
     readonly ScrollView view;
     readonly Node content;
-    // At the side of a level: its cards stand in pairs, one below the other.
-    bool beside;
-    float banner;
+    // What the cards have: the bar without the ad below them.
+    Vector2 room;
     // In view, whatever the window's shape.
     GoalCard? looked;
 
@@ -21,31 +20,23 @@ public sealed class GoalBar : Image
         Pivot = new(0.5f, 0);
         content = new Node("itemShowing") { Anchor = new(0, 1), Pivot = new(0, 1) };
         view = Add(new ScrollView("itemShowingView") { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Content = content });
-        BannerHeight = 0;
     }
 
     /// <summary>In the order in which they stand.</summary>
     public IReadOnlyList<GoalCard> Cards { get; private set; } = [];
 
-    /// <summary>Lies along the lower edge of the screen, with room for an ad below the cards.</summary>
-    public float BannerHeight
-    {
-        set
-        {
-            (beside, banner, Surface) = (false, value, new StripSurface(Palette.Brown));
-            (AnchorMin, AnchorMax, SizeDelta) = (Vector2.Zero, new(1, 0), new(0, Tall + value));
-        }
-    }
-
-    /// <summary>Stands at the right edge instead, over the same room.</summary>
-    public void Stand(Vector2 size)
-    {
-        (beside, Surface) = (true, new SideSurface(Palette.Brown));
-        (AnchorMin, AnchorMax, SizeDelta) = (new(1, 0), new(1, 0), size);
-    }
-
     /// <summary>Whether the player can scroll the bar.</summary>
     public bool Scrolls { set => view.Enabled = value; }
+
+    /// <summary>Takes the lower edge of the screen or, where it is higher than wide, the lower right corner.</summary>
+    /// <param name="banner">So much of it belongs to an ad below the cards.</param>
+    public void Fit(Vector2 size, float banner)
+    {
+        room = size - new Vector2(0, banner);
+        Surface = Upright ? new SideSurface(Palette.Brown) : new StripSurface(Palette.Brown);
+        (Anchor, Size) = (new(Upright ? 1 : 0.5f, 0), size);
+        Refresh();
+    }
 
     /// <summary>Takes the cards of a level. Those of the last one go.</summary>
     public void Show(IReadOnlyList<GoalCard> cards)
@@ -55,36 +46,40 @@ public sealed class GoalBar : Image
         // Each card has a place of its own to be drawn small in: its own scale belongs to the finger.
         foreach (var card in cards)
             if (card.Parent is null) content.Add(new Node("place") { Anchor = new(0, 1) }).Add(card);
-        (Cards, looked) = (cards, null);
-        content.AnchoredPosition = default;
+        (Cards, looked, Passed) = (cards, null, 0);
         Refresh();
     }
 
-    // From the first card to the last.
-    float Room => beside ? Height - banner : Width;
+    bool Upright => room.Y > room.X;
 
-    /// <summary>Lays out the cards that are in use.</summary>
-    public void Refresh()
+    // From along the cards and across them to the screen's ways, and back.
+    Vector2 Turn(Vector2 way) => Upright ? new(way.Y, way.X) : way;
+    Vector2 Turn(float along, float across) => Turn(new(along, across));
+
+    // How far the cards are scrolled.
+    float Passed { get => Turn(content.AnchoredPosition * new Vector2(-1, 1)).X; set => content.AnchoredPosition = Turn(value, 0) * new Vector2(-1, 1); }
+
+    // Lays out the cards that are in use.
+    void Refresh()
     {
         var shown = Cards.Where(static card => card.Active).ToList();
-        var (lanes, room) = (beside ? 2 : 1, Room - Padding);
-        var step = room / Math.Max((shown.Count + lanes - 1) / lanes, 1);
-        if (step < Closest) step = room / (MathF.Floor(room / (Card + Spacing / 2)) + Scrolled);
-        step = Math.Min(step, beside ? Card * Large + Spacing : Card + Spacing);
-        var scale = beside ? (step - Spacing) / Card : Math.Min((step - Padding) / Card, 1);
-        var length = Padding;
+        var (lanes, gap, largest) = Upright ? (2, Spacing, Large) : (1, Padding, 1f);
+        var (most, rows) = (Turn(room).X, (shown.Count + lanes - 1) / lanes);
+        var step = (most - Padding) / Math.Max(rows, 1);
+        if (step < Closest) step = (most - Padding) / (MathF.Floor((most - Padding) / (Card + Spacing / 2)) + Scrolled);
+        step = Math.Min(step, Card * largest + Spacing);
         foreach (var (i, card) in shown.Index())
         {
-            var (place, along) = (card.Parent!, length + (step - Padding) / 2);
-            place.Scale = new(scale);
-            place.AnchoredPosition = beside ? new(Width * (i % 2 == 0 ? 0.28f : 0.72f), -along) : new(along, -Tall / 2);
-            if (i % lanes == lanes - 1 || i == shown.Count - 1) length += step;
+            var place = card.Parent!;
+            place.Scale = new(Math.Min((step - gap) / Card, largest));
+            place.AnchoredPosition = Turn(Padding / 2 + (i / lanes + 0.5f) * step, Turn(room).Y * (lanes == 1 ? 0.5f : i % 2 == 0 ? 0.28f : 0.72f)) * new Vector2(1, -1);
         }
-        content.Size = beside ? new(Width, length) : new(length, Tall);
-        view.Size = Vector2.Min(content.Size, beside ? new(Width, Room) : new(Room, Tall));
-        (view.Horizontal, view.Vertical) = (length > Room && !beside, length > Room && beside);
-        content.AnchoredPosition = beside ? new(0, Math.Clamp(content.Y, 0, length - view.Height)) : new(Math.Clamp(content.X, view.Width - length, 0), 0);
-        if (looked is not null) content.AnchoredPosition += Way(looked);
+        var length = Padding + rows * step;
+        content.Size = Turn(length, Turn(room).Y);
+        view.Size = Vector2.Min(content.Size, room);
+        (view.Horizontal, view.Vertical) = (content.Width > room.X, content.Height > room.Y);
+        Passed = Math.Clamp(Passed, 0, Math.Max(length - most, 0));
+        if (looked is not null) Passed += Beyond(looked);
     }
 
     /// <summary>The first card of this goal.</summary>
@@ -94,13 +89,17 @@ public sealed class GoalBar : Image
     public void MoveToCenter(GoalCard? card, Action? onComplete = null)
     {
         looked = card;
-        var way = card is null ? default : Way(card);
-        if (way == default) onComplete?.Invoke();
-        else content.MoveTo(content.AnchoredPosition + way, MoveSeconds).Then(() => onComplete?.Invoke());
+        if (card is null || Beyond(card) == 0)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        var from = Passed;
+        content.Count(0, 1, MoveSeconds, way => Passed = float.Lerp(from, Passed + Beyond(card), way)).Then(() => onComplete?.Invoke());
     }
 
     /// <summary>A star flies from where a goal was found to its card.</summary>
-    public void FlyStar(Vector2 place, GoalCard card, Action landed) => MoveToCenter(card, () => EffectManager.I.PlayStarMoveParticle(place, card.GetCenterWorldPosition(), () =>
+    public void FlyStar(Vector2 place, GoalCard card, Action landed) => MoveToCenter(card, () => EffectManager.I.PlayStarMoveParticle(place, card.GetCenterWorldPosition, () =>
     {
         EffectManager.I.PlayStarBoomParticle(card.GetCenterWorldPosition());
         landed();
@@ -113,15 +112,11 @@ public sealed class GoalBar : Image
         MoveToCenter(Cards.FirstOrDefault(static card => card is { completed: false, id: >= 0 }));
     }
 
-    // What the cards have to move until this one is in view.
-    Vector2 Way(GoalCard card) => Beyond(card) * (beside ? Vector2.UnitY : -Vector2.UnitX);
-
     // How far the card stands out of the view: below 0 before its beginning.
     float Beyond(GoalCard card)
     {
-        var place = content.AnchoredPosition + card.Parent!.AnchoredPosition;
-        var (at, half) = (beside ? -place.Y : place.X, Card * card.Parent.Scale.X / 2);
-        var (before, after) = (at - half - Padding, at + half - Room);
+        var (at, half) = (Turn(Vector2.Abs(card.Parent!.AnchoredPosition)).X - Passed, Card * card.Parent.Scale.X / 2);
+        var (before, after) = (at - half - Padding, at + half - Turn(room).X);
         return before < -0.5f ? before : after > 0.5f ? after : 0;
     }
 }

@@ -11,9 +11,9 @@ public sealed class TopBar : Node
         (AnchorMin, AnchorMax, SizeDelta) = (new(0, 1), Vector2.One, new(0, Tall));
         Children =
         [
-            pauseButton = new IconButton("pauseButton", "pause") { Anchor = new(0, 0.5f), X = 86 },
+            pauseButton = new IconButton("pauseButton", "pause") { Anchor = new(0, 1), AnchoredPosition = new(86, -Tall / 2) },
             process = new ProcessOverlay("ProcessOverlay"),
-            nextButton = new IconButton("nextButton", "next", Palette.Green) { Anchor = new(1, 0.5f), X = -86 },
+            nextButton = new IconButton("nextButton", "next", Palette.Green) { Anchor = Vector2.One, AnchoredPosition = new(-86, -Tall / 2) },
         ];
     }
 

@@ -69,7 +69,7 @@ public sealed class ZoomPicture : KWScrollRect
     public void Fit()
     {
         var near = Zoom / rest;
-        originScale = Math.Min(Frame.X / Width, Frame.Y / Height);
+        originScale = Size.Into(Frame);
         rest = FillsHeight ? Frame.Y / (Height * originScale) : 1;
         ZoomTo(near * rest, Parent!.Middle);
         // The fingers are elsewhere on the picture now.
@@ -131,15 +131,18 @@ public sealed class ZoomPicture : KWScrollRect
     public Tween ZoomFrom(float zoom, float seconds)
     {
         ZoomTo(zoom, Parent!.Middle);
-        return this.Count(Zoom / rest, 1, seconds, near => ZoomTo(near * rest, Parent!.Middle));
+        return Near(1, seconds);
     }
+
+    // As near as at the beginning of a level, or so much nearer, also in a window of another shape.
+    Tween Near(float near, float seconds) => this.Count(Zoom / rest, near, seconds, now => ZoomTo(now * rest, Parent!.Middle));
 
     /// <summary>Comes nearer for a moment, to show that it can.</summary>
     public void Tutor_Zoom(float duration)
     {
-        var rest = Zoom;
-        ZoomTo(rest * 1.5f, duration);
-        After(2 * duration, () => ZoomTo(rest, duration));
+        var near = Zoom / rest;
+        Near(near * 1.5f, duration);
+        After(2 * duration, () => Near(near, duration));
     }
 
     public override void Step(float seconds)

@@ -6,10 +6,7 @@ public sealed class LimitTimeAD : Node, IStep
     const float m_Duration = 7.5f, m_AnimationTime = 0.4f, CheckAgain = 5;
     const int Glass = 1, Scanner = 2, LastGlass = 3, MostChecks = 10;
 
-    /// <summary>Its middle, from the left.</summary>
-    public const float Rest = 152;
-
-    static readonly Vector2 m_StartPos = new(-300, -212), m_EndPos = new(Rest, -212);
+    static readonly Vector2 m_StartPos = new(-452, 0), m_EndPos = default;
 
     readonly KWButton panel;
     readonly ProgressBar m_Fill;
@@ -25,7 +22,7 @@ public sealed class LimitTimeAD : Node, IStep
 
     public LimitTimeAD(string name) : base(name)
     {
-        Anchor = new(0, 1);
+        (Anchor, AnchoredPosition) = (new(0, 1), new(152, -212));
         Children =
         [
             panel = new KWButton("panel")

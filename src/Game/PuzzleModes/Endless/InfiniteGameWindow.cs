@@ -50,8 +50,8 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
                         Anchor = new(0, 0), AnchoredPosition = new(148, 78),
                         Children = [new Image("icon", "tab-endless") { Size = new(116), X = -52 }, processLevelText = new Heading("Text", fontSize: 56) { Size = new(80, 70), X = 44 }],
                     },
-                    timerTool = new PropButton("timerTool", "timer") { Anchor = new(0.5f, 0), Y = 78, Clicked = TimerToolOnClick },
-                    glassTool = new PropButton("glassTool", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0.5f, 0), Y = 78, Clicked = () => GlassToolOnClick(-1, false) },
+                    timerTool = new PropButton("timerTool", "timer") { Anchor = new(0.5f, 0), AnchoredPosition = new(-127, 78), Clicked = TimerToolOnClick },
+                    glassTool = new PropButton("glassTool", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0.5f, 0), AnchoredPosition = new(127, 78), Clicked = () => GlassToolOnClick(-1, false) },
                 ],
             },
             itemShowing = new Board("itemShowing", Palette.Brown, lower)
@@ -103,9 +103,6 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
         var bannerHeight = PlatformUtils.GetBannerHeight();
         var beside = Math.Max(0, (Stage!.Screen.X - StripLength) / 2);
         MainContainer.Stretch(beside, lower + bannerHeight, beside, topHeight);
-        // On a phone the stage's number stands beside them.
-        var middle = Stage.Screen.X > 1440 ? 0 : 157;
-        (timerTool.X, glassTool.X) = (middle - 127, middle + 127);
         itemShowing.Height = lower + bannerHeight;
         foreach (var part in itemShowing.Children) part.Y = part == remainSize ? bannerHeight / 2 - 46 : bannerHeight / 2;
         if (mainImage.Height > 0) mainImage.Scale = new(MainContainer.Height / mainImage.Height);

@@ -135,15 +135,16 @@ partial class InfiniteGameWindow
     /// <summary>Scrolls until all of it can be seen.</summary>
     void MoveSpawnItemToCenter(Node item, Action done)
     {
-        const float Margin = 100;
-        var (at, half, screen) = (item.Middle.X, item.Width / 2 * mainImage.Scale.X, Stage.Now.Screen.X);
-        var way = at - half < 0 ? half - at + Margin : at + half > screen ? screen - at - half - Margin : 0;
-        if (way == 0)
-        {
-            done();
-            return;
-        }
         mainImage.Stop();
-        mainImage.MoveXTo(Math.Clamp(mainImage.X + way, Math.Min(0, screen - mainImage.Width * mainImage.Scale.X), 0), 0.2f).Then(done);
+        if (Seen() == mainImage.X) done();
+        else mainImage.Chase(() => new(Seen(), 0), 0.2f).Then(done);
+
+        float Seen()
+        {
+            const float Margin = 100;
+            var (at, half, screen) = (item.Middle.X - mainImage.X, item.Width / 2 * mainImage.Scale.X, Stage!.Screen.X);
+            var seen = Math.Clamp(mainImage.X, Margin + half - at, screen - Margin - half - at);
+            return Math.Clamp(seen, Math.Min(0, screen - mainImage.Width * mainImage.Scale.X), 0);
+        }
     }
 }

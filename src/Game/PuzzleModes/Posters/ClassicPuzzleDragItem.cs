@@ -84,7 +84,7 @@ public sealed class ClassicPuzzleDragItem : Image, IPress, IDrag
         var (from, to) = (held, p.IsMouse ? -ScreenToLocal(p.Start) : above - handle);
         table.Lift(this);
         lift?.Kill();
-        lift = this.Count(0, 1, LiftSeconds, way => held = Vector2.Lerp(from, to * Parent!.Scale.X, way));
+        lift = this.Count(0, 1, LiftSeconds, way => held = Vector2.Lerp(from, LocalToScreen(to) - ScreenPosition, way));
         Drag(p);
     }
 
@@ -112,6 +112,9 @@ public sealed class ClassicPuzzleTargetItem : Node
     }
 
     public ClassicPuzzleDragItem dragItem { get; }
+
+    /// <summary>Where it stands in the tray, or is on its way to.</summary>
+    public Vector2 Rest { get; set; }
 
     public void TakeBack()
     {

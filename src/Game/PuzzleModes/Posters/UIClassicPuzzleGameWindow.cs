@@ -14,6 +14,20 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
 
     public UIClassicPuzzleGameWindow() : base("m_Root")
     {
+        BottomContainer = Add(new Node("BottomContainer")
+        {
+            Children =
+            [
+                strip = new Image("strip") { Surface = new StripSurface(Palette.Brown) },
+                tray = new Image("tray") { Surface = new WellSurface(Palette.Cream) },
+                ScrollRect = new ScrollView("ScrollRect")
+                {
+                    Content = m_Content = new Node("m_Content") { Anchor = new(0, 1), Pivot = new(0, 1) },
+                },
+            ],
+        });
+        strip.Stretch();
+        ScrollRect.Stretch();
         m_PuzzleMode = Add(new Node("m_PuzzleMode")
         {
             Children =
@@ -22,21 +36,9 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
                 m_PuzzleMainTexture = new PuzzleGround("m_PuzzleMainTexture") { Size = poster },
                 m_SeatPoint = new Node("m_SeatPoint") { Size = poster },
                 whole = new Image("whole") { Size = poster, Active = false },
+                m_DragPoint = new Node("m_DragPoint") { Children = [shadow = new Image("shadow") { Tint = Color.Black.Fade(0.3f), Active = false }] },
             ],
         });
-        BottomContainer = Add(new Image("BottomContainer")
-        {
-            Children =
-            [
-                tray = new Image("tray") { Surface = new WellSurface(Palette.Cream) },
-                ScrollRect = new ScrollView("ScrollRect")
-                {
-                    Content = m_Content = new Node("m_Content") { Anchor = new(0, 1), Pivot = new(0, 1) },
-                },
-            ],
-        });
-        Add(m_DragPoint);
-        shadow = m_DragPoint.Add(new Image("shadow") { Tint = Color.Black.Fade(0.3f), Active = false });
         maskObj.ToFront();
     }
 
@@ -119,7 +121,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     void Choose(bool search)
     {
         puzzleOrHideSwitch = Searches = search;
-        m_PuzzleMode.Active = BottomContainer.Active = m_DragPoint.Active = !search;
+        m_PuzzleMode.Active = BottomContainer.Active = !search;
         Adapt();
         SetPassLevelConfig();
     }

@@ -9,38 +9,32 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
 
     static readonly Vector2 poster = new(960, 1200), frame = new(1000, 1240);
 
-    readonly Node m_PuzzleMode, m_SeatPoint, m_DragPoint = new("m_DragPoint"), m_Content;
+    readonly Node m_PuzzleMode, m_SeatPoint, m_DragPoint, BottomContainer, m_Content;
     readonly PuzzleGround m_PuzzleMainTexture;
-    readonly Image shadow, whole, BottomContainer, tray;
+    readonly Image shadow, whole, strip, tray;
     readonly ScrollView ScrollRect;
 
     /// <summary>The places in the tray, in its order. One goes when its piece lies where it belongs.</summary>
     readonly List<ClassicPuzzleTargetItem> targetList = [];
     PuzzleBoard? board;
 
-    // On a wide screen the tray stands beside the board, which is larger so.
-    bool beside;
+    // In a wide window it is the tray.
+    SideColumn column;
 
     public ClassicPuzzleDragItem? onDragItem { get; private set; }
 
     void AdaptPuzzle()
     {
         var screen = Stage.Now.Screen;
-        var (room, below) = (screen.Y - topHeight - bannerHeight, Tray + bannerHeight);
-        var large = room / (frame.Y + 2 * Rim);
-        beside = screen.X > large * (frame.X + Rim) + 2 * Line;
-        var scale = beside ? large : Math.Min(1, (room - Tray) / (frame.Y + 20));
-        var left = beside ? scale * (frame.X + 2 * Rim) : screen.X;
-        foreach (var layer in (Node[])[m_PuzzleMode, m_DragPoint])
-            (layer.Scale, layer.AnchoredPosition) = (new(scale), new((left - screen.X) / 2, ((beside ? bannerHeight : below) - topHeight) / 2));
-
-        BottomContainer.Surface = beside ? null : new StripSurface(Palette.Brown);
-        if (beside) BottomContainer.Stretch(left, bannerHeight + Rim, Rim, topHeight + Rim);
-        else BottomContainer.Stretch(top: screen.Y - below);
-        if (beside) tray.Stretch();
+        column = new(frame + new Vector2(2 * Rim), bannerHeight, (topHeight, Tray), topHeight, 2 * Line, screen.X);
+        column.Frame(m_PuzzleMode);
+        m_PuzzleMode.Scale = new(column.Scale);
+        if (column.Stands) BottomContainer.Stretch(screen.X - column.Width, bannerHeight + Rim, Rim, topHeight + Rim);
+        else BottomContainer.Stretch(top: screen.Y - Tray - bannerHeight);
+        strip.Active = !column.Stands;
+        if (column.Stands) tray.Stretch();
         else tray.Stretch(-40, 26, -40, 30);
-        ScrollRect.Stretch();
-        (ScrollRect.Horizontal, ScrollRect.Vertical) = (!beside, beside);
+        (ScrollRect.Horizontal, ScrollRect.Vertical) = (!column.Stands, column.Stands);
         FillTray();
     }
 
@@ -48,7 +42,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     void FillTray()
     {
         m_Content.AnchoredPosition = default;
-        var (large, step) = (beside ? m_PuzzleMode.Scale.X / ClassicPuzzleTargetItem.Small : 1, 0.05f);
+        var (large, step) = (column.Stands ? m_PuzzleMode.Scale.X / ClassicPuzzleTargetItem.Small : 1, 0.05f);
         do
         {
             m_Content.Scale = new(large, large, 1);
@@ -58,9 +52,9 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         while (large >= 1 && m_Content.Height * m_Content.Scale.Y > ScrollRect.Height);
     }
 
-    public bool TakesUp(Vector2 way) => AllInSight || (beside ? way.X * 4 > way.Y : way.Y * 4 > way.X);
+    public bool TakesUp(Vector2 way) => AllInSight || (column.Stands ? way.X * 4 > way.Y : way.Y * 4 > way.X);
 
-    bool AllInSight => beside && m_Content.Height * m_Content.Scale.Y <= ScrollRect.Height;
+    bool AllInSight => column.Stands && m_Content.Height * m_Content.Scale.Y <= ScrollRect.Height;
 
     IEnumerator<Wait> LoadClassicPuzzle()
     {
@@ -108,15 +102,16 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     /// <summary>The places in the tray close up: in one long row, or in as many as stand beside the board.</summary>
     void RefreshContentWidth(float seconds = 0)
     {
-        var wide = beside ? ScrollRect.Width / m_Content.Scale.X : float.PositiveInfinity;
-        var (x, y) = (Gap, beside ? (Line + Gap) / 2 : Tray / 2);
+        var wide = column.Stands ? ScrollRect.Width / m_Content.Scale.X : float.PositiveInfinity;
+        var (x, y) = (Gap, column.Stands ? (Line + Gap) / 2 : Tray / 2);
         foreach (var slot in targetList.Where(static slot => slot.Active))
         {
             if (x + slot.Width + Gap > wide) (x, y) = (Gap, y + Line);
-            slot.MoveTo(new(x + slot.Width / 2, -y), seconds);
+            slot.Rest = new(x + slot.Width / 2, -y);
+            slot.Chase(() => slot.Rest, seconds);
             x += slot.Width + Gap;
         }
-        m_Content.Size = beside ? new(wide, y + (Line + Gap) / 2) : new(x, Tray);
+        m_Content.Size = column.Stands ? new(wide, y + (Line + Gap) / 2) : new(x, Tray);
     }
 
     public void Lift(ClassicPuzzleDragItem piece)
@@ -180,7 +175,6 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         AudioManager.I.PlaySound(AudioName.ClassicPuzzle_RightPlace);
         EffectManager.I.PlayStarBoomParticle(piece.Position.AsVector2());
         if (!AudioManager.I.muteShake) KelboAgent.SendMessage(SystemDefine.ClassicPuzzleShake, 0);
-        targetList.Find(slot => slot.dragItem == piece)!.Active = false;
         // Where all of them are in sight each keeps its place.
         if (!AllInSight) RefreshContentWidth(0.2f);
         if (!AllFound) return;
@@ -193,8 +187,8 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         piece.lastPositionList = null;
         AudioManager.I.PlaySound(AudioName.ClassicPuzzle_Drag);
         var slot = targetList.Find(slot => slot.dragItem == piece)!;
-        piece.ScaleTo(ClassicPuzzleTargetItem.Small * m_Content.Scale.X / m_DragPoint.Scale.X, MoveSeconds);
-        piece.MoveWorldTo(slot.Position, MoveSeconds).Then(() =>
+        piece.ScaleTo(ClassicPuzzleTargetItem.Small * m_Content.Scale.X / column.Scale, MoveSeconds);
+        piece.ChaseWorld(() => slot.Position, MoveSeconds).Then(() =>
         {
             slot.TakeBack();
             EndDrag();
@@ -245,6 +239,6 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         (whole.Active, whole.Alpha, whole.Sprite) = (true, 0, spriteDic["maintexture"]);
         whole.FadeTo(1, MoveSeconds);
         whole.Add(new Gleam(poster));
-        m_PuzzleMode.ScaleTo(m_PuzzleMode.Scale * 1.03f, 0.25f).Ease(Ease.InOutSine).Loop(2, Loop.BackAndForth);
+        m_PuzzleMode.Count(1, 1.03f, 0.25f, breath => m_PuzzleMode.Scale = new(column.Scale * breath)).Ease(Ease.InOutSine).Loop(2, Loop.BackAndForth);
     }
 }

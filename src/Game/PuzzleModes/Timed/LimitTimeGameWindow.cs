@@ -22,7 +22,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     /// <summary>All things of the picture, in the level's order.</summary>
     protected List<SpriteClip> spriteClips { get; private set; } = [];
 
-    protected LimitTimeGameWindow() : base(new Clock("RemainTime", "Text", 290) { Anchor = new(0.5f, 1), Y = -82 })
+    protected LimitTimeGameWindow() : base(new Clock("RemainTime", "Text", 290))
     {
         front = root.Add(new Node("front") { BlocksHits = false });
         TopContainer = new Node("TopContainer")
@@ -33,7 +33,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
             [
                 new IconButton("pauseButton", "pause") { Anchor = new(0, 1), AnchoredPosition = new(86, -82), Clicked = PauseBtnOnClick },
                 clock,
-                processOverlay = new ProcessOverlay("ProcessOverlay") { Anchor = new(0.5f, 1) },
+                processOverlay = new ProcessOverlay("ProcessOverlay"),
                 timerTool = new PropButton("timerTool", "timer") { Anchor = new(0.5f, 0), AnchoredPosition = new(-128, 78), Clicked = TimerToolOnClick },
                 glassTool = new PropButton("glassTool", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0.5f, 0), AnchoredPosition = new(128, 78), Clicked = () => GlassToolOnClick(-1, true) },
             ],
@@ -42,9 +42,12 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         Children =
         [
             wall,
-            mainImageView = new SearchRoom(root, TopContainer, bottombg, wall),
+            mainImageView = new SearchRoom(root, TopContainer, bottombg, wall)
+            {
+                Parts = [(clock, new(-150, -82), new(88, -82)), (processOverlay, new(280, -82), new(0, -206)), (TopContainer.Add(limitTimeAD), new(-388, -212), new(0, -212))],
+            },
             .. Overlays,
-            TopContainer, bottombg, limitTimeAD, maskObj,
+            TopContainer, bottombg, maskObj,
         ];
     }
 
@@ -94,12 +97,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         SendGameState(0, 0, StartText);
     }
 
-    protected override void Adapt()
-    {
-        TopContainer.Height = topHeight = mainImageView.Fit(PlatformUtils.GetBannerHeight());
-        (clock.X, processOverlay.AnchoredPosition) = mainImageView.Beside ? (88, new Vector2(0, -206)) : (-150, new(280, -82));
-        limitTimeAD.X = mainImageView.OfferX;
-    }
+    protected override void Adapt() => topHeight = mainImageView.Fit(PlatformUtils.GetBannerHeight());
 
     protected override void Initialize()
     {
