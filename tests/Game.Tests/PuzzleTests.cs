@@ -51,7 +51,7 @@ public sealed class PuzzleTests
         var (first, second) = (Pieces(game)[0], Pieces(game)[1]);
         SeatPosition Aside(ClassicPuzzleDragItem piece, int from) => Enumerable.Range(from, 80).Select(static seat => new SeatPosition(seat % 8, seat / 8 % 10))
             .First(seat => seat != piece.piece.tarPositionList[0] && piece.CellsAt(seat).All(static cell => cell is { x: >= 0 and < 8, y: >= 0 and < 10 }));
-        var wrong = Aside(first, 0);
+        var wrong = Aside(first, 36);
         Put(game, first, wrong);
         Assert.Equal((wrong, false, 1f), (first.lastPositionList![0], first.IsHome, first.Gray));
 
@@ -68,6 +68,34 @@ public sealed class PuzzleTests
         Assert.Equal((true, 0f), (first.lastPositionList is null, first.Gray));
         Put(game, first, first.piece.tarPositionList[0]);
         Assert.True(first.IsHome);
+    }
+
+    [Fact]
+    public void What_lies_where_it_belongs_stays_there_until_the_level_begins_anew()
+    {
+        using var game = Open("CP1");
+        var info = game.In(static () => ConfigurationManager.I.GetWebLevelInfo_DecodeForName("CP1")!);
+        string[] Loose() => [.. Pieces(game).Select(static piece => $"{piece.Name} {piece.piece.shape.type}").Order()];
+        Play Again() => Open(game.Press(Key.Back).Wait(1).Tap("UIPauseWindow/Container/back").Wait(2), "CP1");
+        var all = Loose();
+        foreach (var piece in Pieces(game)[..3]) Put(game, piece, piece.piece.tarPositionList[0]);
+        var left = Loose();
+        Again();
+        Assert.Equal(left, Loose());
+        Assert.Equal(all.Length - 3, left.Length);
+
+        // A whole poster is seen whole, and can be begun anew.
+        game.In(static () => ((UIClassicPuzzleGameWindow)GameCenterController.I.InGameWindow!).ForceOver());
+        game.Until("UIGameSuccessBWindow").Wait(3).In(static () => GameCenterController.I.ReturnToMenuWindow());
+        Open(game.Wait(1), "CP1");
+        Assert.True(game.Shown("m_PuzzleMode/whole") && Loose() is []);
+        game.Press(Key.Back).Wait(1).Tap("UIPauseWindow/Container/restart").Until("UILoadWindow").UntilGone("UILoadWindow").Wait(1);
+        Assert.Equal((false, 0), (game.Shown("m_PuzzleMode/whole"), info.foundClips.Count));
+
+        // Of these pieces there is one.
+        info.foundClips = [4203, 4203, 4299, -512, 7, int.MaxValue];
+        Again();
+        Assert.Equal([4203], info.foundClips);
     }
 
     // In the middle of it the player fills the screen, or goes back to a window.

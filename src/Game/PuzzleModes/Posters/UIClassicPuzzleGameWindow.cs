@@ -56,7 +56,6 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     protected override void UnlockNext() => listed!.UnlockNext();
     protected override string LevelText => $"21-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}";
     protected override GameSuccessCallback Actions(int stars) => ListedActions(stars);
-    protected override int FoundCount => puzzleOrHideSwitch ? base.FoundCount : targetList.Count(static slot => slot.dragItem.IsHome);
 
     protected override (string?, string?) Milestones
     {
@@ -151,6 +150,8 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     void LoadFindHide()
     {
         var picture = new Vector2(findHideConfig!.width, findHideConfig.height);
+        // The pieces that it was put together from.
+        info.foundClips.RemoveAll(id => id > findHideConfig.part.Count);
         ShowPicture(spriteDic["maintexture"], picture);
         foreach (var (i, part) in findHideConfig.part.Index())
         {

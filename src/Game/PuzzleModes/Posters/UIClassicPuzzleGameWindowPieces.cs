@@ -17,6 +17,8 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     /// <summary>The places in the tray, in its order. One goes when its piece lies where it belongs.</summary>
     readonly List<ClassicPuzzleTargetItem> targetList = [];
     PuzzleBoard? board;
+    // The chance by which the board was sawn.
+    int cut;
 
     // In a wide window it is the tray.
     SideColumn column;
@@ -59,7 +61,11 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     IEnumerator<Wait> LoadClassicPuzzle()
     {
         var picture = spriteDic["maintexture"];
-        var sawn = new PuzzleBoard(Stage.Now.Random);
+        // Whoever comes back finds the same pieces.
+        cut = info.foundClips.FirstOrDefault() / 100;
+        if (cut == 0) cut = Stage.Now.Random.Next(1, int.MaxValue / 100);
+        var sawn = new PuzzleBoard(new Random(cut));
+        info.foundClips = [.. Enumerable.Range(0, sawn.Pieces.Count).Select(Number).Intersect(info.foundClips)];
         var jigsaw = new Jigsaw(picture, sawn.Owner);
         var veil = ABTest_015.GetLightCoverTransparence();
         var painting = Stage.Now.Work(() => (Ground: PuzzleGround.Paint(picture, poster, veil),
@@ -71,11 +77,29 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
             m_PuzzleMainTexture.Show(ground);
             board = sawn;
             for (var i = 0; i < pieces.Length; i++) targetList.Add(new(new(this, i, sawn.Pieces[i], pieces[i].Loose, pieces[i].Home)));
+            foreach (var slot in targetList.Where(slot => info.foundClips.Contains(Number(slot.dragItem.targetID)))) Settle(slot);
             RodomOrder();
             FillTray();
             ShowGoals(targetList.Count);
+            (whole.Active, whole.Alpha, whole.Sprite) = (AllFound, 1, picture);
         });
     }
+
+    // The record names a piece by how the poster was sawn and by its place among the pieces, of which there are at most 80.
+    int Number(int piece) => cut * 100 + piece;
+
+    // Its piece lies where it belongs, for good.
+    void Settle(ClassicPuzzleTargetItem slot)
+    {
+        var (piece, cells) = (slot.dragItem, slot.dragItem.piece.tarPositionList);
+        board!.SitDown(piece.lastPositionList = cells);
+        piece.Settle();
+        m_PuzzleMainTexture.Add(piece.Sprite!, Corner(cells));
+        slot.Active = false;
+    }
+
+    // From the board's upper left corner, y down.
+    static Vector2 Corner(SeatPosition[] cells) => new Vector2(cells.Min(static cell => cell.x), cells.Min(static cell => cell.y)) * Jigsaw.Cell;
 
     /// <summary>Takes all pieces away.</summary>
     void ResetLevelInfo()
@@ -152,13 +176,14 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         if (piece.IsHome)
         {
             landed = Flight(() => PutRightPlace(piece));
+            info.foundClips.Add(Number(piece.targetID));
             CountPieces();
         }
         else
         {
             AudioManager.I.PlaySound(AudioName.ClassicPuzzle_Drag);
         }
-        var corner = new Vector2(cells.Min(static cell => cell.x), cells.Min(static cell => cell.y)) * Jigsaw.Cell;
+        var corner = Corner(cells);
         piece.MoveTo(new(corner.X + piece.Width / 2 - poster.X / 2, poster.Y / 2 - corner.Y - piece.Height / 2), MoveSeconds).Then(() =>
         {
             m_SeatPoint.Add(piece);
@@ -170,8 +195,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
 
     void PutRightPlace(ClassicPuzzleDragItem piece)
     {
-        piece.Settle();
-        m_PuzzleMainTexture.Add(piece.Sprite!, new Vector2(piece.X - piece.Width / 2 + poster.X / 2, poster.Y / 2 - piece.Y - piece.Height / 2));
+        Settle(targetList.Find(slot => slot.dragItem == piece)!);
         AudioManager.I.PlaySound(AudioName.ClassicPuzzle_RightPlace);
         EffectManager.I.PlayStarBoomParticle(piece.Position.AsVector2());
         if (!AudioManager.I.muteShake) KelboAgent.SendMessage(SystemDefine.ClassicPuzzleShake, 0);
@@ -204,7 +228,8 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     /// <summary>All pieces lie where they belong.</summary>
     public void ForceOver()
     {
-        foreach (var slot in targetList) slot.dragItem.lastPositionList = [.. slot.dragItem.piece.tarPositionList];
+        targetList.ForEach(Settle);
+        info.foundClips = [.. targetList.Select(slot => Number(slot.dragItem.targetID))];
         ShowWhole();
         CountPieces();
         if (SearchComes) BeginSearch();
@@ -215,6 +240,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     // The stars of a whole poster are told to nobody.
     void CountPieces()
     {
+        WriteInfo();
         if (!AllFound) return;
         if (SearchComes)
         {
@@ -236,7 +262,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
     void ShowWhole()
     {
         AudioManager.I.PlaySound("glasses");
-        (whole.Active, whole.Alpha, whole.Sprite) = (true, 0, spriteDic["maintexture"]);
+        (whole.Active, whole.Alpha) = (true, 0);
         whole.FadeTo(1, MoveSeconds);
         whole.Add(new Gleam(poster));
         m_PuzzleMode.Count(1, 1.03f, 0.25f, breath => m_PuzzleMode.Scale = new(column.Scale * breath)).Ease(Ease.InOutSine).Loop(2, Loop.BackAndForth);
