@@ -116,7 +116,7 @@ public sealed class EndlessTests
             .Until("rightDialogImg").Wait(1.2).Tap(500, 1000).Until("topDialogImg").Wait(1.2).Tap(500, 1000);
         foreach (var name in (string[])["yumao", "ya"])
         {
-            game.Wait(1);
+            game.Until("GlassToolShowingItem").Wait(1);
             Assert.Equal("2:00", game.Text("information/time"));
             var marked = (SpawnItem)((BaseGameWindow)game.Get("UIFifthModeWindow")).targetGlassItem!;
             Assert.Equal(name, marked.spawnItemConfig!.itemname);

@@ -31,7 +31,16 @@ partial class UITutorialWindow
         yield return Wait.Seconds(1);
         yield return Tap();
 
-        hoImg.Active = topDialogImg.Active = false;
+        topDialogImg.Active = false;
+        hoImg.Block();
+        if (game.Tutor_Move(500, 1))
+        {
+            Say(nullDialogImg, Strings.SingleFinger);
+            handImg.Lead(game.Tutor_GetStrip, new(250, 0), game.Tutor_GetStrip, new(-250, 0), 1);
+            yield return Wait.Seconds(2.6f);
+        }
+
+        hoImg.Active = nullDialogImg.Active = handImg.Active = false;
         game.onTutorial = true;
         foreach (var marked in (int[])[25, 50])
         {

@@ -194,4 +194,14 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
     public Node Tutor_GetTargetTypePos => taskCards[0];
     public Node Tutor_GetRemainSizeTextPos => remainSize;
     public Node Tutor_GetTimerPos => clock;
+
+    public Node Tutor_GetStrip => MainContainer;
+
+    /// <summary>Pulls the strip a way and back, if more lies on it than is in sight.</summary>
+    public bool Tutor_Move(float way, float duration)
+    {
+        if (mainImage.Width * mainImage.Scale.X <= MainContainer.Width) return false;
+        mainImage.MoveXTo(-way, duration).Delay(duration / 2).Loop(2, Loop.BackAndForth);
+        return true;
+    }
 }
