@@ -24,7 +24,7 @@ partial class FloorVisitorDisplay
         int[] order = [.. Enumerable.Range(0, CoinMax)];
         Random.Shuffle(order);
         var (left, right) = Hall.Stands(seat.id);
-        var floor = Hall.Lines[seat.seat >= 1 ? 0 : 2];
+        var floor = Hall.Lines[seat.Line];
         return artCoins[seat.id] = new([.. order.Select(index =>
             Hall.Place(float.Lerp(left, right, index / (float)CoinMax + Jitter * (2 * Random.NextSingle() - 1)), floor - CoinRandomY * Random.NextSingle()))]);
     }
@@ -46,10 +46,8 @@ partial class FloorVisitorDisplay
         var tutorial = Till.IsTutorial;
         var profit = tutorial ? new(ProfitManager.TUT_FirstCoin) : Take(saved);
         saved.coinProfitPair[$"{slot}"] = profit;
-        var (left, right) = Hall.Stands(seat.id);
-        var from = Hall.Place(side < 0 ? left : right, Hall.Lines[seat.seat >= 1 ? 0 : 2] - 90);
         var coin = coins.Coins[slot] = coinLayer.Add(new Visitor_Coin(profit, _ => SelectCoin(seat.id, slot)));
-        coin.Fly(from, coins.Places[slot], () =>
+        coin.Fly(Hall.Stop(seat.id, side, Hall.Lines[seat.Line] - 90), coins.Places[slot], () =>
         {
             if (tutorial) coin.Tutorial = Till.TutorialSelectNext = true;
         });
@@ -131,7 +129,7 @@ partial class FloorVisitorDisplay
         foreach (var (id, saved) in curFloorProfit.seatProfitDatas)
         {
             if (saved.coinProfitPair.Count == 0) continue;
-            var seat = new Visitor_ArtPlatInfo(int.Parse(id), int.Parse(id) > 200 ? 0 : 1, default);
+            var seat = new Visitor_ArtPlatInfo(int.Parse(id), default);
             BigNum[] profits = [.. saved.coinProfitPair.Values];
             for (var i = CoinMax; i < profits.Length; i++) profits[0] += profits[i];
             saved.coinProfitPair.Clear();

@@ -86,7 +86,7 @@ public sealed partial class FloorItem : Node, IStep
         foreach (var (info, place) in infos.Zip(places))
         {
             var seat = layout.Add(new TableItem(id, info.id)).At(place.X, place.Y);
-            prices.Add(seat.unlockButton).At(place.X, place.Y + (info.id < 200 ? 92 : 0));
+            prices.Add(seat.unlockButton).At(place.X, place.Y + (ConfigurationManager.IsTable(info.id) ? 92 : 0));
             seats.Add(seat);
         }
     }
@@ -138,7 +138,7 @@ public sealed partial class FloorItem : Node, IStep
         speedText.Text = $"{produce.profitSp * MuseumEventManager.I.GetEventRate()}/S";
         touristText.Text = $"{(int)(produce.peopleNum * 100)}";
         var profits = produce.tabelProfits.ToDictionary(static profit => profit.table_ID, static profit => profit.profitSp);
-        List<Visitor_ArtPlatInfo> all = [.. seats.Select(static seat => seat.Seat!).Select(seat => new Visitor_ArtPlatInfo(seat.id, seat.id < 200 ? 1 : 0, profits.GetValueOrDefault(seat.id)))];
+        List<Visitor_ArtPlatInfo> all = [.. seats.Select(static seat => seat.Seat!.id).Select(seat => new Visitor_ArtPlatInfo(seat, profits.GetValueOrDefault(seat)))];
         SetAdminBtn(false);
         ProfitManager.I.AddShowFloor(new(id, produce, layers)
         {

@@ -118,7 +118,7 @@ partial class FloorItem
         Pet2Helper.CheckPetUnlock();
         // The new hall is looked at first.
         if (UnlockLevels() is { } news) MuseumRect.I.Tell(() => UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByMuseumWindow, news, unasked: true), Admired);
-        if (ABTest_019.ContainMuseumTask()) MuseumTaskHelper.CheckMuseumTask();
+        MuseumTaskHelper.CheckMuseumTask();
 
         AudioManager.I.PlaySound("museum_unlock");
         MuseumRect.I.RefreshfloorItems();

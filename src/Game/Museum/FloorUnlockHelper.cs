@@ -6,10 +6,10 @@ public static class FloorUnlockHelper
     const string Target = "targetTime";
 
     /// <summary>So many seconds from now.</summary>
-    public static void SetTargetTime(long time) => Store.SetText(Target, $"{TimeUtility.GetCurrentTimestamp() + time}");
-    public static void ChangeTargetTime(long time) => Store.SetText(Target, $"{GetFloorTargetTime() + time}");
+    public static void SetTargetTime(long time) => PersistentDate.SaveTimestamp(Target, TimeUtility.GetCurrentTimestamp() + time);
+    public static void ChangeTargetTime(long time) => PersistentDate.SaveTimestamp(Target, GetFloorTargetTime() + time);
 
     /// <summary>In Unix seconds.</summary>
-    public static long GetFloorTargetTime() => long.TryParse(Store.GetText(Target), out var target) ? target : 0;
+    public static long GetFloorTargetTime() => PersistentDate.LoadTimestamp(Target);
     public static long GetFloorRemainTime() => GetFloorTargetTime() - TimeUtility.GetCurrentTimestamp();
 }

@@ -152,24 +152,23 @@ public sealed partial class FloorVisitorDisplay
 
     void Send(VisitorDisplay visitor, Visitor_ArtPlatInfo seat, VisitorConfig type)
     {
-        var side = Random.Next(2) == 0 ? -1 : 1;
-        var (left, right) = Hall.Stands(seat.id);
-        var sit = Hall.Place(side < 0 ? left : right, 0).X;
-        var start = side * (Hall.Width / 2 + Beyond);
+        var side = AnySide;
         var speed = MathF.Min(float.Lerp((float)type.minSpeed, (float)type.maxSpeed, Random.NextSingle()) * (thisFloorInfo.popularity + 1), MaxSpeed);
         var rate = speed / (float)(type.minSpeed + type.maxSpeed) * 2;
-        visitor.SetTarget(seat, lines[(seat.seat >= 1 ? 0 : 2) + Random.Next(2)], type, (start, sit, -start), speed, rate, () => SpawnCoin(seat, side), () => idleVisitors.Enqueue(visitor));
+        visitor.SetTarget(seat, lines[seat.Line + Random.Next(2)], type, Path(seat.id, side), speed, rate, () => SpawnCoin(seat, side), () => idleVisitors.Enqueue(visitor));
     }
+
+    static int AnySide => Random.Next(2) == 0 ? -1 : 1;
+
+    // In from one side, with a stop for a seat, and out on the other.
+    static (float Start, float Stop, float End) Path(int seat, int side) => (side * (Hall.Width / 2 + Beyond), Hall.Stop(seat, side).X, -side * (Hall.Width / 2 + Beyond));
 
     /// <summary>Lets somebody of the house stroll through the hall, with a stop at one of its open tables. False where there is none.</summary>
     public bool Send(Stroller stroller, int who, Stroll how)
     {
         int[] tables = [.. OpenTables];
         if (tables is []) return false;
-        var side = Random.Next(2) == 0 ? -1 : 1;
-        var (left, right) = Hall.Stands(tables[Random.Next(tables.Length)]);
-        var start = side * (Hall.Width / 2 + Beyond);
-        stroller.Go(who, how, lines[4], (start, Hall.Place(side < 0 ? left : right, 0).X, -start));
+        stroller.Go(who, how, lines[4], Path(tables[Random.Next(tables.Length)], AnySide));
         return true;
     }
 }

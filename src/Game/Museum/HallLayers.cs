@@ -40,6 +40,9 @@ static class Hall
     /// <summary>Where people stop for a seat, to its left and to its right.</summary>
     public static (float Left, float Right) Stands(int seat) => stands.GetValueOrDefault(seat, (Width / 2 - 130, Width / 2 + 130));
 
+    /// <summary>The same for whoever comes from that side, as a place.</summary>
+    public static Vector2 Stop(int seat, int side, float y = 0) => Place(side < 0 ? Stands(seat).Left : Stands(seat).Right, y);
+
     /// <summary>From the middle of the hall, y up.</summary>
     public static Vector2 Place(float x, float y) => new(x - Width / 2, Height / 2 - y);
 }

@@ -7,6 +7,8 @@ partial class ConfigurationManager
 
     /// <summary>How seats are numbered in the tables.</summary>
     public static int SeatKey(int floorID, int seatID) => floorID * 1000 + seatID;
+    /// <summary>A table's number on its floor begins at 101, a frame's at 201.</summary>
+    public static bool IsTable(int seatID) => seatID < 200;
 
     public WebMuseumConfig? GetWebMuseumConfig(int floorID) => webMuseumConfig.Find(row => row.id == floorID);
     public WebMuseumThingsConfig? GetWebMuseumThingsConfig(int thingID) => webMuseumThingsConfig.Find(row => row.id == thingID);

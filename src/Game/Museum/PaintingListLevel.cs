@@ -57,7 +57,7 @@ partial class PaintingListWindow
         if (lastLevel == Seat.level) return;
         ReportLevel();
         ProfitManager.I.ResetEffect();
-        if (ABTest_019.ContainMuseumTask()) MuseumTaskHelper.CheckMuseumTask();
+        MuseumTaskHelper.CheckMuseumTask();
     }
 
     void ReportLevel()

@@ -35,7 +35,7 @@ public abstract class SeatPanel : Node
     public TableInfo Seat { get; private set; } = new();
     protected TableItem? Target => target;
 
-    protected bool IsTable => Seat.id < 200;
+    protected bool IsTable => ConfigurationManager.IsTable(Seat.id);
     protected int Key => ConfigurationManager.SeatKey(Seat.floorID, Seat.id);
 
     /// <summary>Another seat is chosen.</summary>

@@ -16,7 +16,7 @@ public sealed partial class TableItem : Node
 
     public TableItem(int floorID, int id) : base($"TableItem_{id}")
     {
-        (this.floorID, this.id, tableType) = (floorID, id, id < 200 ? TableType.Table : TableType.Frame);
+        (this.floorID, this.id, tableType) = (floorID, id, ConfigurationManager.IsTable(id) ? TableType.Table : TableType.Frame);
         var table = tableType is TableType.Table;
         Size = new(table ? 220 : 270);
         Children =

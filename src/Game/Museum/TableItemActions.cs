@@ -26,7 +26,7 @@ partial class TableItem
         MuseumRect.I.RefreshfloorItems();
         AudioManager.I.PlaySound("museum_levelup");
         ProfitManager.I.PlayUnlock(this);
-        if (ABTest_019.ContainMuseumTask()) MuseumTaskHelper.CheckMuseumTask();
+        MuseumTaskHelper.CheckMuseumTask();
         MuseumEventManager.I.GetGiftTypeEvent();
         MuseumRect.I.CheckPet();
         if (!ABTest_022.ContainNewAvatar()) MuseumEventManager.I.CheckEventTutorail();

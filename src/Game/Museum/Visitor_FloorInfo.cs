@@ -24,5 +24,12 @@ public sealed class Visitor_FloorInfo
     }
 }
 
-/// <summary>A seat: 1 for a table and 0 for a frame, and what it earns a second.</summary>
-public sealed record Visitor_ArtPlatInfo(int id, int seat, BigNum profit);
+/// <summary>A seat, and what it earns a second.</summary>
+/// <param name="seat">1 for a table and 0 for a frame.</param>
+public sealed record Visitor_ArtPlatInfo(int id, int seat, BigNum profit)
+{
+    public Visitor_ArtPlatInfo(int id, BigNum profit) : this(id, ConfigurationManager.IsTable(id) ? 1 : 0, profit) { }
+
+    /// <summary>The first of the two lines from which it is looked at.</summary>
+    public int Line => seat >= 1 ? 0 : 2;
+}

@@ -1,18 +1,29 @@
 namespace Peekarium;
 
-/// <summary>Pages side by side; a stroke or <see cref="Turn"/> brings the next, and it settles on one.</summary>
+/// <summary>Pages side by side; a stroke or an arrow brings the next, and it settles on one.</summary>
 public sealed class Pager : Node, IDrag
 {
     const float Enough = 0.2f;
 
     readonly Node strip = new("Content");
+    readonly IconButton? left, right;
     Pointer? finger;
     Tween? settling;
 
     public Pager(string name, float width, float height) : base(name)
     {
-        (Size, Hits, Clips) = (new(width, height), true, true);
-        Add(strip).Size = Size;
+        (Size, Hits) = (new(width, height), true);
+        Add(new Node("view") { Size = Size, Clips = true }).Add(strip).Size = Size;
+    }
+
+    /// <summary>Where the arrow to the next page stands; the one to the page before faces it.</summary>
+    public Vector2 Arrow
+    {
+        init
+        {
+            left = Add(new IconButton("left", "back") { AnchoredPosition = value with { X = -value.X }, Clicked = () => Settle(Current - 1) });
+            right = Add(new IconButton("right", "next") { AnchoredPosition = value, Clicked = () => Settle(Current + 1) });
+        }
     }
 
     /// <summary>From middle to middle; less than the width lets the neighbours peek in.</summary>
@@ -34,12 +45,16 @@ public sealed class Pager : Node, IDrag
         }
     } = [];
 
-    public int Current { get; private set; }
-
-    /// <summary>Another page has come to the middle.</summary>
-    public Action<int>? Turned { get; set; }
-
-    public void Turn(int by) => Settle(Current + by);
+    public int Current
+    {
+        get;
+        private set
+        {
+            field = value;
+            left?.Active = value > 0;
+            right?.Active = value < Pages.Count - 1;
+        }
+    }
 
     /// <summary>Without a motion.</summary>
     public void Show(int page)
@@ -56,9 +71,7 @@ public sealed class Pager : Node, IDrag
         page = Within(page);
         settling?.Kill();
         settling = strip.MoveXTo(-page * Step, 0.3f);
-        if (page == Current) return;
         Current = page;
-        Turned?.Invoke(page);
     }
 
     public bool Takes(Pointer p) => Pages.Count > 1 && MathF.Abs(p.Position.X - p.Start.X) > MathF.Abs(p.Position.Y - p.Start.Y);

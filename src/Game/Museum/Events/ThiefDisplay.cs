@@ -20,8 +20,7 @@ sealed class ThiefDisplay : EventAvatarDisplay
     protected override void Begin()
     {
         int[] tables = [.. Floor.OpenTables];
-        var (left, right) = Hall.Stands(tables[Stage!.Random.Next(tables.Length)]);
-        sitX = Hall.Place(curSide < 0 ? left : right, 0).X;
+        sitX = Hall.Stop(tables[Stage!.Random.Next(tables.Length)], curSide).X;
         Go(State.Comes);
         slider.Active = true;
         Count();

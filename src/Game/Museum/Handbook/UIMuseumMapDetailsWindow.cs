@@ -12,7 +12,6 @@ public sealed class MuseumMapDetailsContextData(int index, List<MuseumThingsInfo
 public sealed class UIMuseumMapDetailsWindow : PopupWindow<MuseumMapDetailsContextData>
 {
     readonly Pager pager;
-    readonly IconButton left, right;
 
     protected override Node Container { get; }
 
@@ -25,25 +24,19 @@ public sealed class UIMuseumMapDetailsWindow : PopupWindow<MuseumMapDetailsConte
             {
                 Children =
                 [
-                    pager = new Pager("subWindows", 890, 1000) { Y = -30, Turned = _ => ShowArrows() },
-                    left = new IconButton("left", "back") { AnchoredPosition = new(-370, 200), Clicked = () => pager!.Turn(-1) },
-                    right = new IconButton("right", "back") { AnchoredPosition = new(370, 200), Clicked = () => pager!.Turn(1) },
+                    pager = new Pager("subWindows", 890, 1000) { Arrow = new(370, 230), Y = -30 },
                     new Title("Context", Strings.MapDetails),
                     new CloseButton { Clicked = Close },
                 ],
             },
         ];
-        right.Icon!.Scale = new(-1, 1, 1);
     }
 
     protected override void Take(MuseumMapDetailsContextData given)
     {
         pager.Pages = [.. given.list.Select(thing => new MapDetailsSubWindow(thing, Goto))];
         pager.Show(given.index);
-        ShowArrows();
     }
-
-    void ShowArrows() => (left.Active, right.Active) = (pager.Current > 0, pager.Current < pager.Pages.Count - 1);
 
     void Goto(int levelID)
     {

@@ -12,7 +12,6 @@ public sealed class AvatarInfoContextData(IReadOnlyList<AvatarConfig> avatars, i
 public sealed class UIMuseumAvatarInfoWindow : PopupWindow<AvatarInfoContextData>
 {
     readonly Pager pager;
-    readonly IconButton left, right;
 
     protected override Node Container { get; }
 
@@ -25,25 +24,19 @@ public sealed class UIMuseumAvatarInfoWindow : PopupWindow<AvatarInfoContextData
             {
                 Children =
                 [
-                    pager = new Pager("subWindows", 920, 1080) { Y = -26, Turned = _ => ShowArrows() },
-                    left = new IconButton("left", "back") { AnchoredPosition = new(-490, 150), Clicked = () => pager!.Turn(-1) },
-                    right = new IconButton("right", "back") { AnchoredPosition = new(490, 150), Clicked = () => pager!.Turn(1) },
+                    pager = new Pager("subWindows", 920, 1080) { Arrow = new(490, 176), Y = -26 },
                     new Title("title", Strings.Avatar_info_title),
                     new CloseButton { Clicked = Close },
                 ],
             },
         ];
-        right.Icon!.Scale = new(-1, 1, 1);
     }
 
     protected override void Take(AvatarInfoContextData given)
     {
         pager.Pages = [.. given.avatars.Select(static avatar => new AvatarInfoSubWindow(avatar))];
         pager.Show(given.curAvatarIndex);
-        ShowArrows();
     }
-
-    void ShowArrows() => (left.Active, right.Active) = (pager.Current > 0, pager.Current < pager.Pages.Count - 1);
 
     protected override void BeforeSlideOut() => After(0.2f, () => Given.closeCall?.Invoke());
 }

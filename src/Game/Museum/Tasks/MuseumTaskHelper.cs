@@ -114,5 +114,8 @@ public static class MuseumTaskHelper
     }
 
     /// <summary>Something has changed that a task may have waited for.</summary>
-    public static void CheckMuseumTask() => MuseumRect.I.museumTask.CheckTask(showTip: !ProfitManager.I.IsTutorial);
+    public static void CheckMuseumTask()
+    {
+        if (ABTest_019.ContainMuseumTask()) MuseumRect.I.museumTask.CheckTask(showTip: !ProfitManager.I.IsTutorial);
+    }
 }
