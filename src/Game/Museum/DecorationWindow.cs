@@ -45,8 +45,6 @@ public sealed class DecorationWindow : SeatPanel
         foreach (var card in generalItems.Children.Concat(levelItems.Children).OfType<TableFrameItem>()) card.Refresh();
     }
 
-    string Place => $"{Seat.floorID}{Seat.id}";
-
     /// <summary>The seat wears this look from now on.</summary>
     internal void PutTableFrameInfo(MuseumAppearanceConfig look)
     {

@@ -150,8 +150,8 @@ public sealed partial class FloorItem : Node, IStep
     }
 
     /// <summary>Asks for a supervisor where there is none.</summary>
-    public void SetAdminBtn(bool force) =>
-        administratorBtn.Active = Floor is { unlock: true, admin_ID: 0 } && !MuseumRect.I.GetDecoration && !ABTest_022.ContainNewAvatar() && (force || SystemDefine.CompletedMuseumTutorial(MuseumLesson.Supervisor));
+    public void SetAdminBtn(bool force) => administratorBtn.Active = Floor is { unlock: true, admin_ID: 0 } && !MuseumRect.I.GetDecoration
+        && !ABTest_022.ContainNewAvatar() && (force || SystemDefine.CompletedMuseumTutorial(MuseumLesson.Supervisor));
 
     void AddAdministratorBtnOnClick() => UICenterMasterManager.I.ShowWindow(WindowID_MuseumFloorSupervisorWindow, new MuseumFloorSupervisorContextData(id, Floor.admin_ID));
 

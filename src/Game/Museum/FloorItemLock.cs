@@ -3,7 +3,6 @@ namespace Peekarium;
 // How a floor is bought, built and opened.
 partial class FloorItem
 {
-    const int UnlockFloorControl = 5, ByFloor = 30;
     const float OpensAfter = 1, Admired = 2.9f, Ribboned = 7;
 
     Figure? curtain;
@@ -60,18 +59,8 @@ partial class FloorItem
         floor.showTime = true;
         FloorUnlockHelper.SetTargetTime(floor.time);
         Saves.WriteMuseumFloorInfos();
-        if (!byAd) ProfitManager.I.ReduceCoin(new(config.cost), AdjustHelper.Prop_DepthReport_Key_11, id);
+        ProfitManager.I.Buy(id, null, config.cost, byAd);
         NotifyHelper.SetNotifyData("2_5", true, (int)floor.time, [id]);
-        AdjustHelper.SendGalleryControlEvent(new()
-        {
-            control = UnlockFloorControl,
-            layer = id,
-            control_sub = id,
-            control_type = ByFloor,
-            cost_type = byAd ? 2 : 1,
-            cost_num = byAd ? "" : config.cost,
-        });
-        AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_UNLOCK_FLOOR, $"{id}", null, null, 0, 0, byAd ? null : $"{PropsHelper.PropID_MuseumCoin}", null);
         lockGo.Active = false;
         PlayCurtain("floor_unlock_down", ShowTimer);
         MuseumRect.I.CheckDecoration();

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>What windows of the museum do after their video, by the window.</summary>
 public static class MuseumCalls
 {
-    const int MuseumOfflineIncentiveVideo = 1103, MuseumAvatarIncentiveVideo = 1104;
+    internal const int MuseumOfflineIncentiveVideo = 1103, MuseumAvatarIncentiveVideo = 1104;
 
     public static void RegisterOfflineDouble(this MessageManager router, Action action) => router.Await(MuseumOfflineIncentiveVideo, MessageManager.Once(action));
     public static void RegisterAvatarEnlist(this MessageManager router, Action action) => router.Await(MuseumAvatarIncentiveVideo, MessageManager.Once(action));

@@ -41,7 +41,7 @@ partial class ConfigurationManager
     /// <summary>After seats and floors were replaced by others: what stood where nothing is open now is free again, and what is shut earns nothing.</summary>
     public void SettleMuseum()
     {
-        var floors = webMuseumFloorInfos;
+        var earning = museumProfitSaveData.floorProfitDatas;
         foreach (var thing in webMuseumThingsInfos.infos)
         {
             if (!thing.isPlace) continue;
@@ -50,7 +50,8 @@ partial class ConfigurationManager
             if (seat is not null) Stand(null, seat);
             Leave(thing);
         }
-        foreach (var id in museumProfitSaveData.floorProfitDatas.Keys.Where(id => !floors.infos.Exists(floor => floor.unlock && id == $"{floor.id}")).ToArray()) museumProfitSaveData.floorProfitDatas.Remove(id);
+        foreach (var id in earning.Keys)
+            if (!int.TryParse(id, out var floor) || !IsFloorUnlocked(floor)) earning.Remove(id);
         WriteMuseumThingsInfos();
         WriteMuseumFloorInfos();
         WriteMuseumProfitSaveData();

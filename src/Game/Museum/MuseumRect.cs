@@ -70,7 +70,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
                             },
                             decorationBtn = new IconButton("decorationBtn", "Museum/paint", Palette.Purple) { Clicked = DecorationBtnOnClick },
                             PetBtn = new IconButton("PetBtn", "paw", Palette.Purple) { Clicked = PetBtnOnClick, Children = [m_PetRedDot = new RedDot("m_PetRedDot") { Active = false }] },
-                            m_GashaponBtn = new IconButton("m_GashaponBtn", "capsule", Palette.Purple) { Clicked = static () => Open(WindowID_PetGashaponWindow, AdjustHelper.MUM_BTN_GASHAPON) },
+                            m_GashaponBtn = new IconButton("m_GashaponBtn", "capsule", Palette.Purple) { Clicked = UIPetGashaponWindow.Enter },
                         ],
                     },
                 ],

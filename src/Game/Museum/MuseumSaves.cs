@@ -60,7 +60,8 @@ partial class ConfigurationManager
     // What stands under no number is nowhere in the museum, and would earn all the same.
     static void KeepNumbered<T>(Dictionary<string, T> all)
     {
-        foreach (var id in all.Keys.Where(static id => !int.TryParse(id, out _)).ToArray()) all.Remove(id);
+        foreach (var id in all.Keys)
+            if (!int.TryParse(id, out _)) all.Remove(id);
     }
 
     void ReadMuseumFloors()
@@ -75,8 +76,7 @@ partial class ConfigurationManager
     bool PutInOrder(FloorInfos museum, FloorInfos? last)
     {
         var saved = museum.infos;
-        if (webMuseumConfig is [] || saved is not [] && AreApart(saved, static floor => floor.id)
-            && saved.TrueForAll(floor => GetWebMuseumConfig(floor.id) is not null && AreApart(floor.tableInfos, static seat => seat.id) && AreApart(floor.frameInfos, static seat => seat.id))) return false;
+        if (webMuseumConfig is [] || saved is not [] && AreApart(saved, static floor => floor.id) && saved.TrueForAll(MakesSense)) return false;
 
         if (!saved.Exists(floor => GetWebMuseumConfig(floor.id) is not null)) saved = last?.infos ?? [];
         var highest = webMuseumConfig.FindLastIndex(row => saved.Exists(floor => floor.id == row.id));
@@ -89,6 +89,9 @@ partial class ConfigurationManager
             return floor;
         })];
         return true;
+
+        bool MakesSense(FloorInfo floor) =>
+            GetWebMuseumConfig(floor.id) is not null && AreApart(floor.tableInfos, static seat => seat.id) && AreApart(floor.frameInfos, static seat => seat.id);
 
         static bool AreApart<T>(List<T> all, Func<T, int> number) => all.DistinctBy(number).Count() == all.Count;
 

@@ -63,7 +63,7 @@ partial class PaintingListWindow
     void ReportLevel()
     {
         Report(31, lastLevel, Seat.level, $"{totalCost}");
-        AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_TABLE, $"{Seat.floorID}", $"{Seat.floorID}{Seat.id}", Saves.AppearanceOf(Seat), lastLevel, Seat.level, $"{PropsHelper.PropID_MuseumCoin}", null);
+        AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_TABLE, $"{Seat.floorID}", Place, Saves.AppearanceOf(Seat), lastLevel, Seat.level, $"{PropsHelper.PropID_MuseumCoin}", null);
     }
 
     void TellPrice()

@@ -53,6 +53,25 @@ public sealed partial class ProfitManager
         Report(2, num, key, about);
     }
 
+    /// <summary>A floor is opened, or one of its seats: takes the price, unless a video was watched instead, and reports it.</summary>
+    public void Buy(int floor, int? seat, string cost, bool byAd)
+    {
+        const int OpenSeat = 4, OpenFloor = 5, Opened = 30;
+        var (about, key) = seat is { } id ? (ConfigurationManager.SeatKey(floor, id), AdjustHelper.Prop_DepthReport_Key_12) : (floor, AdjustHelper.Prop_DepthReport_Key_11);
+        if (!byAd) ReduceCoin(new(cost), key, about);
+        AdjustHelper.SendGalleryControlEvent(new()
+        {
+            control = seat is null ? OpenFloor : OpenSeat,
+            layer = floor,
+            control_sub = seat ?? floor,
+            control_type = Opened,
+            cost_type = byAd ? 2 : 1,
+            cost_num = byAd ? "" : cost,
+        });
+        var (report, target) = seat is null ? (AdjustHelper.MUM_UNLOCK_FLOOR, null) : (AdjustHelper.MUM_UNLOCK_TABLE, $"{about}");
+        AdjustHelper.SendMuseumDepthReport(report, $"{floor}", target, null, 0, 0, byAd ? null : $"{PropsHelper.PropID_MuseumCoin}", null);
+    }
+
     void Report(int type, BigNum num, string key, int about) => AdjustHelper.SendPropsDepthReport(type, "4", $"{num}", $"{GetUserProfit()}", key, $"{about}", 0);
 
     void TellBalance() => coinAddCallback?.Invoke(GetUserProfit());

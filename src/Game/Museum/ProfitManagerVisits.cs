@@ -46,8 +46,8 @@ partial class ProfitManager
         string[] visitors = [.. Saves.museumVisitorConfigs.Select(static visitor => visitor.name)];
         var work = Stage.Now.Work(() =>
         {
-            foreach (var picture in (string[])[.. halls, "Museum/tablelevel_1", "Museum/tableglass_9", "Museum/framelevel_1", "Museum/shadow", "MuseumArts/qiwu/01_cat", "MuseumArts/paintings/01_painting"])
-                _ = resources.Sprite(picture)?.Texture;
+            string[] seats = ["Museum/tablelevel_1", "Museum/tableglass_9", "Museum/framelevel_1", "Museum/shadow", "MuseumArts/qiwu/01_cat", "MuseumArts/paintings/01_painting"];
+            foreach (var picture in halls.Concat(seats)) _ = resources.Sprite(picture)?.Texture;
             return visitors.Count(visitor => resources.Figure(visitor) is not null);
         });
         yield return Wait.Frame;

@@ -38,6 +38,9 @@ public abstract class SeatPanel : Node
     protected bool IsTable => ConfigurationManager.IsTable(Seat.id);
     protected int Key => ConfigurationManager.SeatKey(Seat.floorID, Seat.id);
 
+    /// <summary>As museum reports name it.</summary>
+    protected string Place => $"{Seat.floorID}{Seat.id}";
+
     /// <summary>Another seat is chosen.</summary>
     protected abstract void Fill();
 

@@ -3,8 +3,6 @@ namespace Peekarium;
 // What a seat can be made to do, and what the host hears of it.
 partial class TableItem
 {
-    const int UnlockSeat = 4, ByTable = 30;
-
     /// <summary>Presses whatever the seat offers now.</summary>
     public void Press() => new[] { unlockButton, DecorationLock, levelAndPutBtn }.FirstOrDefault(static button => button.Active)?.Click();
 
@@ -20,8 +18,7 @@ partial class TableItem
         if (Seat is not { unlock: false } seat || Config is not { } config) return;
         seat.unlock = true;
         Saves.WriteMuseumFloorInfos();
-        if (!byAd) ProfitManager.I.ReduceCoin(new(config.cost), AdjustHelper.Prop_DepthReport_Key_12, config.id);
-        Report(config, byAd);
+        ProfitManager.I.Buy(floorID, id, config.cost, byAd);
         // It may be what the next hall has waited for.
         MuseumRect.I.RefreshfloorItems();
         AudioManager.I.PlaySound("museum_levelup");
@@ -32,20 +29,6 @@ partial class TableItem
         if (!ABTest_022.ContainNewAvatar()) MuseumEventManager.I.CheckEventTutorail();
         MuseumRect.I.CheckTutorials(false);
         if (Saves.webMuseumConfig[^1].id == floorID && Saves.CheckMuseumFloorTableState(floorID)) AdjustHelper.SendToken(SystemDefine.adjust_unlock_museum_final);
-    }
-
-    void Report(WebMuseumTableUnlockConfig config, bool byAd)
-    {
-        AdjustHelper.SendGalleryControlEvent(new()
-        {
-            control = UnlockSeat,
-            layer = floorID,
-            control_sub = id,
-            control_type = ByTable,
-            cost_type = byAd ? 2 : 1,
-            cost_num = byAd ? "" : config.cost,
-        });
-        AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_UNLOCK_TABLE, $"{floorID}", $"{config.id}", null, 0, 0, byAd ? null : $"{PropsHelper.PropID_MuseumCoin}", null);
     }
 
     void UpLevelAndPutButtonOnClick()

@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>What the museum earned while the player was away. He has it when the window opens; a video adds to it.</summary>
 public sealed class UIMuseumOfflineProfitWindow : PopupWindow<OfflineProfitContextData>
 {
-    const int MuseumOffline = 1103;
-
     readonly Label guide_1, guide_2, moneyText, threeGetText;
     BigNum value;
 
@@ -49,7 +47,7 @@ public sealed class UIMuseumOfflineProfitWindow : PopupWindow<OfflineProfitConte
                             },
                             guide_2 = new Label("guide_2") { FontSize = 32, SmallestSize = 24, Size = new(820, 44), Y = 132, Alpha = 0.75f },
                             new MainButton("m_OriginGetBtn", Strings.ABTestTarget_7) { Y = 4, Clicked = Close },
-                            new VideoOffer("adBtn", Strings.ABTestTarget_11, MuseumOffline, "offline_profit", Triple) { Size = new(480, 112), Y = -162, Report = MuseumVideos.Report(5, 9, 1) },
+                            new VideoOffer("adBtn", Strings.ABTestTarget_11, MuseumCalls.MuseumOfflineIncentiveVideo, "offline_profit", Triple) { Size = new(480, 112), Y = -162, Report = MuseumVideos.Report(5, 9, 1) },
                             threeGetText = new Label("threeGetText") { FontSize = 40, SmallestSize = 26, Look = TextLook.Bold, Size = new(700, 56), Y = -256 },
                         ],
                     },

@@ -8,7 +8,8 @@ partial class FloorVisitorDisplay
     EventAvatarDisplay? eventAvatarDisplay;
 
     /// <summary>Tables that thieves, staff and pets can stop at.</summary>
-    internal IEnumerable<int> OpenTables => thisFloorInfo.artPlatsUnlock.Where(seat => seat.seat == 1 && ConfigurationManager.I.GetSeat(Id, seat.id) is { unlock: true }).Select(static seat => seat.id);
+    internal IEnumerable<int> OpenTables =>
+        from seat in thisFloorInfo.artPlatsUnlock where seat.seat == 1 && ConfigurationManager.I.GetSeat(Id, seat.id) is { unlock: true } select seat.id;
 
     internal void EventShow(EventAvatarDisplay guest, Action endCall)
     {

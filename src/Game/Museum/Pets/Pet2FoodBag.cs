@@ -21,7 +21,7 @@ public sealed class Pet2FoodBag : Node
                     empty = new Label("empty", Strings.Pet2_UI_NoFood) { FontSize = 42, SmallestSize = 28, Look = TextLook.Bold, Size = new(760, 160) },
                 ],
             },
-            GashaponBtn = new MainButton("m_GashaponBtn", Strings.Pet_Gashapon, "capsule", Palette.Blue) { Size = new(560, 150), AnchoredPosition = new(70, -282), Clicked = Open },
+            GashaponBtn = new MainButton("m_GashaponBtn", Strings.Pet_Gashapon, "capsule", Palette.Blue) { Size = new(560, 150), AnchoredPosition = new(70, -282), Clicked = UIPetGashaponWindow.Enter },
             new IconButton("m_BackBtn", "back", Palette.Orange) { Size = new(150), AnchoredPosition = new(-310, -282), Clicked = window.ShowPets },
         ];
         On<PropChangeEvent>(changed =>
@@ -34,12 +34,6 @@ public sealed class Pet2FoodBag : Node
 
     /// <summary>The first food in the bag.</summary>
     public Pet2FoodItem? GetFoodItem() => root.Children.OfType<Pet2FoodItem>().FirstOrDefault(static food => food.Active);
-
-    static void Open()
-    {
-        AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_GASHAPON);
-        UICenterMasterManager.I.ShowWindow(WindowID_PetGashaponWindow);
-    }
 
     public void SortFood(Pet2_PetConfig pet)
     {

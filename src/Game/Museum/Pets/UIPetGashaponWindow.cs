@@ -60,6 +60,13 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
         openButton.Text.FontSize = m_AdOpenBtn.Text.FontSize = 72;
     }
 
+    /// <summary>Leads there, and reports the press.</summary>
+    public static void Enter()
+    {
+        AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_GASHAPON);
+        UICenterMasterManager.I.ShowWindow(WindowID_PetGashaponWindow);
+    }
+
     /// <summary>Told once, when a capsule with food has been opened.</summary>
     public Action? animOverAction { get; set; }
 

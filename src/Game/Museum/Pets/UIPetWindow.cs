@@ -60,7 +60,7 @@ public sealed class UIPetWindow : PopupWindow
                             list = new AutoVelocityScrollRect("list") { Content = cards = new Grid("cards") { Width = 860, Columns = 4, Cell = new(190), Spacing = 20, Fits = true, Padding = new(36, 20), Anchor = new(0, 1), Pivot = new(0, 1) } },
                         ],
                     },
-                    new MainButton("GashaponButton", Strings.Pet_Gashapon, "capsule", Palette.Blue) { Y = -692, Clicked = OnPetGashaponButtonClick },
+                    new MainButton("GashaponButton", Strings.Pet_Gashapon, "capsule", Palette.Blue) { Y = -692, Clicked = UIPetGashaponWindow.Enter },
                     new Title("title", Strings.Pet_Title),
                     new CloseButton { Clicked = Close },
                 ],
@@ -132,11 +132,5 @@ public sealed class UIPetWindow : PopupWindow
         if (lastSelectItem is null) return;
         TransparencyWindow(true, 0);
         UICenterMasterManager.I.ShowWindow(WindowID_PetFreeWindow, new PetFreeContextData(lastSelectItem.model, () => TransparencyWindow(false, 0)));
-    }
-
-    static void OnPetGashaponButtonClick()
-    {
-        AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_GASHAPON);
-        UICenterMasterManager.I.ShowWindow(WindowID_PetGashaponWindow);
     }
 }

@@ -15,7 +15,7 @@ static class AvatarDraw
         {
             var floors = Saves.webMuseumFloorInfos.infos.Count(static floor => floor.unlock);
             var (id, seen) = (FirstPool, new HashSet<int> { FirstPool });
-            while (Limit(id) is { } limit && (Staff.allGetCount >= limit.operate || floors >= limit.floor) && limit.tarID >= 0 && Limit(limit.tarID) is not null && seen.Add(limit.tarID)) id = limit.tarID;
+            while (Limit(id) is { } limit && (Staff.allGetCount >= limit.operate || floors >= limit.floor) && Limit(limit.tarID) is not null && seen.Add(limit.tarID)) id = limit.tarID;
             return Saves.museumAvatarPoolConfigs.Find(pool => pool.ID == id);
 
             static AvatarPoolLimit? Limit(int id) => Saves.museumAvatarPoolLimitConfigs.Find(limit => limit.ID == id);

@@ -49,6 +49,9 @@ public sealed class AvatarResources
         CurrentAvatar2SkillValue = Values(values);
     }
 
-    static AvatarSkillValue Values(ReadOnlySpan<double> byType) =>
-        new(byType[(int)MuseumCommon.AvatarSkillType.money], byType[(int)MuseumCommon.AvatarSkillType.visitor], byType[(int)MuseumCommon.AvatarSkillType.star], byType[(int)MuseumCommon.AvatarSkillType.safe]);
+    static AvatarSkillValue Values(ReadOnlySpan<double> byType) => new(
+        byType[(int)MuseumCommon.AvatarSkillType.money],
+        byType[(int)MuseumCommon.AvatarSkillType.visitor],
+        byType[(int)MuseumCommon.AvatarSkillType.star],
+        byType[(int)MuseumCommon.AvatarSkillType.safe]);
 }

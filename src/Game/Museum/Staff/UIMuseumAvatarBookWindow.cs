@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>The museum's staff: who works here, who might, and two ways to hire.</summary>
 public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
 {
-    const int MuseumAvatar = 1104;
-
     readonly Column viewContentLayout;
     readonly Halo light;
     readonly PushButton freeGetBtn;
@@ -36,7 +34,7 @@ public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
                     },
                     light = new Halo("light") { Size = new(430, 164), AnchoredPosition = new(-228, -676) },
                     freeGetBtn = new MainButton("freeGetBtn") { Size = new(430, 170), AnchoredPosition = new(-228, -672), Clicked = FreeBtnClick },
-                    adGetBtn = new VideoOffer("adGetBtn", Strings.Avatar_adget, MuseumAvatar, AdjustHelper.AD_MANAGER_DRAW, IncentiveVideoCall)
+                    adGetBtn = new VideoOffer("adGetBtn", Strings.Avatar_adget, MuseumCalls.MuseumAvatarIncentiveVideo, AdjustHelper.AD_MANAGER_DRAW, IncentiveVideoCall)
                     {
                         Size = new(430, 170), AnchoredPosition = new(228, -672), Report = MuseumVideos.Report(5, 9, 6, () => $"{targetID}"), Asked = AdGetBtnClick,
                     },

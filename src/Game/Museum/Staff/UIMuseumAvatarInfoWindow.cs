@@ -24,7 +24,7 @@ public sealed class UIMuseumAvatarInfoWindow : PopupWindow<AvatarInfoContextData
             {
                 Children =
                 [
-                    pager = new Pager("subWindows", 920, 1080) { Arrow = new(490, 176), Y = -26 },
+                    pager = new Pager("subWindows", 920, 1080) { Arrow = new(482, 176), Y = -26 },
                     new Title("title", Strings.Avatar_info_title),
                     new CloseButton { Clicked = Close },
                 ],
