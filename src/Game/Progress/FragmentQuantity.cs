@@ -20,7 +20,7 @@ public sealed class FragmentQuantity : Node
         Children =
         [
             Fill = new ProgressBar("Fill", 230, 54) { X = 40 },
-            new Image("Icon") { Sprite = SpriteManager.I.GetPropIcon(_propConfig?.propIcon ?? ""), Size = new(86), X = -116 },
+            new Image("Icon") { Sprite = SpriteManager.I.GetPropIcon(GetPropID()), Size = new(86), X = -116 },
         ];
     }
 

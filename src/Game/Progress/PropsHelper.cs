@@ -184,7 +184,11 @@ public static class PropsHelper
     /// <summary>Loads the table anew; it is loaded by itself when it is first needed.</summary>
     public static void ReadConfig() => Stage.Now.One<Memory>().Configs = Memory.Load();
 
-    internal static string NumberInReports(int propId) => Prop.Of(propId)?.Number ?? "0";
+    /// <summary>Reports a gain that is credited already, and how many there are now.</summary>
+    public static void ReportGain(int propId, int count, string key, string? key_sub) =>
+        AdjustHelper.SendPropsDepthReport(Gain, NumberInReports(propId), $"{count}", $"{GetProp(propId)}", key, key_sub, 0);
+
+    static string NumberInReports(int propId) => Prop.Of(propId)?.Number ?? "0";
 
     static BigNum Keep(int propId, BigNum value)
     {

@@ -23,15 +23,10 @@ static class FreeProps
                 MessageFlowEvent.Trigger($"{video}");
             });
         }
-        for (var i = 0; i < 4; i++)
+        foreach (var (row, video) in LimitTimeAD.GlassVideos.Index()) router.RegistVideoAction(video, () => Glass(Offered(OnlineParaManager.I.glassInfo, row), InLevel));
+        foreach (var (row, video) in LimitTimeAD.ScannerVideos.Index())
         {
-            var row = i;
-            router.RegistVideoAction(SystemDefine.AD_LimitTimeAD_Glass_1 + row, () => Glass(Offered(OnlineParaManager.I.glassInfo, row), InLevel));
-        }
-        for (var i = 0; i < 3; i++)
-        {
-            var row = i;
-            router.RegistVideoAction(SystemDefine.AD_LimitTimeAD_Scanner_1 + row, () =>
+            router.RegistVideoAction(video, () =>
             {
                 CheckInUtils.SaveGetDailyBonusDay(CheckInUtils.limitTimeADDaily_Scanner);
                 Grant(PropsHelper.PropID_Scanner, Offered(OnlineParaManager.I.scannerInfo, row), InLevel, AdjustHelper.AD_SCANNER);
@@ -47,7 +42,7 @@ static class FreeProps
     static void Grant(int prop, int count, string key, string sub)
     {
         PropsHelper.AcquireProp([(prop, count)]);
-        AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(prop), $"{count}", $"{PropsHelper.GetProp(prop)}", key, sub, 0);
+        PropsHelper.ReportGain(prop, count, key, sub);
         ZQReportHelper.ResGetReport(ZQReportHelper.RGID_AD, $"{prop}", count);
     }
 

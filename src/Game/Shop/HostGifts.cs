@@ -15,11 +15,10 @@ static class HostGifts
         BigNum? coins = gifts.LastOrDefault(static gift => gift.Prop is PropsHelper.PropID_MuseumCoin) is { Digits: { } digits } ? new(digits) : null;
         PropsHelper.AcquireProp(props.Select(static gift => (gift.Prop.Id, gift.Count)), coins);
 
-        if (coins is { TempValue: > 0 }) Report("3", $"{coins}", $"{PropsHelper.GetProp_MuseumCoin()}");
+        const string Key = AdjustHelper.Prop_DepthReport_Key_17;
+        if (coins is { TempValue: > 0 }) AdjustHelper.SendPropsDepthReport(1, "3", $"{coins}", $"{PropsHelper.GetProp_MuseumCoin()}", Key, "1", 0);
         foreach (var (prop, count) in props)
-            if (count > 0 && prop.Change is not null) Report(prop.Number, $"{count}", $"{PropsHelper.GetProp(prop.Id)}");
-
-        static void Report(string id, string count, string now) => AdjustHelper.SendPropsDepthReport(1, id, count, now, AdjustHelper.Prop_DepthReport_Key_17, "1", 0);
+            if (count > 0 && prop.Change is not null) PropsHelper.ReportGain(prop.Id, count, Key, "1");
     }
 
     /// <summary>In a window that hands them over.</summary>

@@ -6,6 +6,9 @@ public sealed class LimitTimeAD : Node, IStep
     const float m_Duration = 7.5f, m_AnimationTime = 0.4f, CheckAgain = 5;
     const int Glass = 1, Scanner = 2, LastGlass = 3, MostChecks = 10;
 
+    /// <summary>Each of the publisher's rows has a video of its own, by which it is paid.</summary>
+    internal static readonly int[] GlassVideos = [.. Enumerable.Range(SystemDefine.AD_LimitTimeAD_Glass_1, 4)], ScannerVideos = [.. Enumerable.Range(SystemDefine.AD_LimitTimeAD_Scanner_1, 3)];
+
     static readonly Vector2 m_StartPos = new(-452, 0), m_EndPos = default;
 
     readonly KWButton panel;
@@ -168,15 +171,14 @@ public sealed class LimitTimeAD : Node, IStep
         foreach (var state in (ReadOnlySpan<int>)[2, 3]) AdjustHelper.SendADEventNew(Offer, state, "0");
     }
 
-    // Each row has a video of its own, by which it is paid.
     int? Video
     {
         get
         {
             if (m_RewardType == LastGlass) return SystemDefine.AD_LimitTimeAD_Glass_Huawei_Gp;
-            var (first, count) = m_RewardType == Scanner ? (SystemDefine.AD_LimitTimeAD_Scanner_1, 3) : (SystemDefine.AD_LimitTimeAD_Glass_1, 4);
+            var videos = m_RewardType == Scanner ? ScannerVideos : GlassVideos;
             var row = Rows?.FindIndex(row => row.itemNum == m_RewardNum) ?? -1;
-            return row >= 0 && row < count ? first + row : null;
+            return row >= 0 && row < videos.Length ? videos[row] : null;
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>The ground of an offer that comes by itself: rays in the dark, the name above, the price below, and an easy no.</summary>
 public abstract class OfferStage : UIWindowBase
 {
-    protected OfferStage(string title, string buy, string sku, string close, string refusal)
+    protected OfferStage(string buy, string sku, string close, string refusal)
     {
         (windowData.windowSite, PageType) = (UIWindowSite.Top, 3);
         Children =
@@ -20,7 +20,7 @@ public abstract class OfferStage : UIWindowBase
                 ],
             },
         ];
-        Title.Key = title;
+        Title.Key = Product.Of(sku)!.Title;
         Purchase.Text.FontSize = 72;
     }
 

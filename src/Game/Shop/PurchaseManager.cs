@@ -100,7 +100,7 @@ public sealed class PurchaseManager() : Node("PurchaseManager"), IMessageCallbac
         PropsHelper.AcquireProp(glass);
         GameCenterController.I.SalePackageCheck();
         GameCenterController.I.SalePackageUmengAdjust();
-        AdjustHelper.SendPropsDepthReport(1, "1", $"{glass}", $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_1, SystemDefine.sku_salepkg, 0);
+        PropsHelper.ReportGain(PropsHelper.PropID_Glass, glass, AdjustHelper.Prop_DepthReport_Key_1, SystemDefine.sku_salepkg);
         ZQReportHelper.ResGetReport(ShopIsOpen ? ZQReportHelper.RGID_Store : ZQReportHelper.RGID_PurchaseWindow, null, 1, SystemDefine.sku_salepkg);
     }
 

@@ -40,7 +40,7 @@ public sealed class SalePackage : Node
 /// <summary>The sale on the pages of a shop.</summary>
 public sealed class SalePackage_Shop : OfferTile
 {
-    public SalePackage_Shop(string name) : base(name, SystemDefine.sku_salepkg, Palette.Pink, Strings.New_sale_spoff, null, ("magnifier", 10))
+    public SalePackage_Shop(string name) : base(name, SystemDefine.sku_salepkg)
     {
         Active = false;
         Add(new SaleClock(left => Label.Text = $"{I18n.GetText(Strings.New_sale_spoff)} ({SaleClock.Write(left)})", () => Active = false));

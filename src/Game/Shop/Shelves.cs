@@ -26,12 +26,13 @@ public sealed class IPAItem : Card
 {
     readonly Node firstPurchase;
 
-    public IPAItem(string ipaKey, string prop, int heap) : base(ipaKey)
+    public IPAItem(string ipaKey, int heap) : base(ipaKey)
     {
+        var (prop, count, _) = Product.Of(ipaKey)!.Things.First();
         Children =
         [
             new Bunch("prop", prop, heap, heap > 2 ? 116 : 140) { AnchoredPosition = new(heap > 2 ? -50 : -24, 44) },
-            new Heading("num", fontSize: 56) { Text = $"x{Product.Of(ipaKey)!.Contents[0].Count}", Size = new(130, 66), Anchor = new(1, 0.5f), AnchoredPosition = new(-74, 10) },
+            new Heading("num", fontSize: 56) { Text = $"x{count}", Size = new(130, 66), Anchor = new(1, 0.5f), AnchoredPosition = new(-74, 10) },
             new PriceButton("purchase", ipaKey) { Size = new(240, 92), Y = -84 },
             firstPurchase = new Sticker("firstpurchase", Strings.New_sale_gift),
         ];
@@ -44,59 +45,56 @@ public sealed class IPAItem : Card
 /// <summary>A pack: its name, what is in it, and its price. Some are had once only.</summary>
 public class OfferTile : Card
 {
-    readonly Row row;
-    readonly ItemTip? itemTip;
     bool reported;
 
-    public OfferTile(string name, string sku, Hue hue, string title, ItemTip? itemTip, params (string Icon, int Count)[] things) : base(name, hue, 876, 392)
+    /// <param name="itemTip">Tells of what lasts when its picture is pressed.</param>
+    public OfferTile(string name, string sku, ItemTip? itemTip = null) : base(name, HueOf(sku), 876, 392)
     {
-        this.itemTip = itemTip;
+        var product = Product.Of(sku)!;
+        (string Icon, int Count, string Text)[] things = [.. product.Things];
         Children =
         [
-            Label = new Heading("m_Label", title, 56) { Size = new(800, 72), Y = 144 },
-            row = new Row("things")
+            Label = new Heading("m_Label", product.Title, 56) { Size = new(800, 72), Y = 144 },
+            new Row("things")
             {
-                Size = new(500, 210), AnchoredPosition = new(-162, -54), Spacing = 18,
-                Children = [.. things.Select(thing => things.Length > 2 ? Thing(thing.Icon, thing.Count, 150, tipType: 2) : Thing(thing.Icon, thing.Count, 190, tipType: 1))],
+                Size = new(500, 210), AnchoredPosition = new(-162, -54), Spacing = 18, Align = things is [{ Count: 0 }] ? Align.Left : Align.Center,
+                Children = [.. things.Select(Tile)],
             },
             Buy = new PriceButton("m_PurchaseBtn", sku) { Size = new(300, 136), AnchoredPosition = new(256, -54) },
         ];
+        // A single thing that lasts leaves room for words.
+        if (things is [{ Count: 0, Text: var text }]) Add(new Heading("m_DescriptionText", fontSize: 42) { Text = text, Size = new(280, 200), AnchoredPosition = new(-54, -54) });
+        if (sku is SystemDefine.sku_newwelfare)
+        {
+            Add(new Sticker("tag", Strings.New_sale));
+            Label.Y = 120;
+        }
+
+        ItemTile Tile((string Icon, int Count, string Text) thing)
+        {
+            var many = things.Length > 2;
+            var tile = new ItemTile(thing.Icon, many ? 150 : 190) { Hits = thing.Count == 0 && itemTip is not null };
+            tile.Show(SpriteManager.I.GetPropDisplay(thing.Icon) ?? Resources.Sprite(thing.Icon), thing.Count > 0 ? $"{thing.Count}" : "");
+            tile.Clicked = () => itemTip?.ShowTip(many ? 2 : 1, thing.Text, tile);
+            return tile;
+        }
     }
+
+    static Hue HueOf(string sku) => sku switch
+    {
+        SystemDefine.sku_salepkg => Palette.Pink,
+        SystemDefine.sku_newwelfare => Palette.Orange,
+        SystemDefine.sku_package => Palette.Teal,
+        SystemDefine.sku_infinite_glass_only => Palette.Blue,
+        SystemDefine.sku_takeoutad => Palette.Red,
+        _ => Palette.Purple,
+    };
 
     protected Label Label { get; }
     protected PriceButton Buy { get; }
 
-    /// <summary>Stands in the corner; the name makes room for it.</summary>
-    public string Praise
-    {
-        init
-        {
-            Add(new Sticker("tag", value));
-            Label.Y = 120;
-        }
-    }
-
-    /// <summary>Where a single thing leaves room for words.</summary>
-    public string Description
-    {
-        init
-        {
-            row.Align = Align.Left;
-            Add(new Heading("m_DescriptionText", fontSize: 42) { Text = value, Size = new(280, 200), AnchoredPosition = new(-54, -54) });
-        }
-    }
-
-    /// <summary>An endless magnifier in words.</summary>
-    public static string MagnifierLine => $"{I18n.GetText(Strings.New_gift_UnlimitedMag).Trim()} ({I18n.GetText(Strings.New_gift_UnlimitedMagalert)})";
-
-    // What stands for something that lasts tells of it when it is pressed.
-    ItemTile Thing(string icon, int count, float size, int tipType)
-    {
-        var thing = new ItemTile(icon, size) { Hits = count == 0 && itemTip is not null };
-        thing.Show(SpriteManager.I.GetPropDisplay(icon) ?? Resources.Sprite(icon), count > 0 ? $"{count}" : "");
-        thing.Clicked = () => itemTip?.ShowTip(tipType, icon == "no-ads" ? I18n.GetText(Strings.New_noads) : MagnifierLine, thing);
-        return thing;
-    }
+    /// <summary>In place of its usual name.</summary>
+    public string Title { init => Label.Key = value; }
 
     protected virtual bool Offered => Buy.Sku switch
     {
@@ -110,12 +108,7 @@ public class OfferTile : Card
     public void RefreshShow()
     {
         Active = Offered;
-        var owned = Buy.Owned = Buy.Sku switch
-        {
-            SystemDefine.sku_takeoutad => Store.Has(SystemDefine.HasTakeoutAD),
-            SystemDefine.sku_vip => Store.Has(SystemDefine.HasVip),
-            _ => false,
-        };
+        var owned = Buy.Owned = Product.Of(Buy.Sku)!.Owned;
         var offers = Active && !owned;
         if (offers && !reported) PurchaseManager.ReportOffer(Buy.Sku);
         reported = offers;

@@ -82,15 +82,9 @@ public abstract class StoreWindow : ShopWindow, IMessageCallback
         return new("shelf") { Size = new(Wide, 285), Spacing = gap, Children = things };
     }
 
-    protected static Node[] GlassPacks =>
-    [
-        Shelf(428, 20, new IPAItem(SystemDefine.sku_glass5, "magnifier", heap: 1), new IPAItem(SystemDefine.sku_glass10, "magnifier", heap: 2)),
-        Shelf(428, 20, new IPAItem(SystemDefine.sku_glass20_2, "magnifier", heap: 3), new IPAItem(SystemDefine.sku_glass50, "magnifier", heap: 5)),
-    ];
+    protected static Node[] GlassPacks => Packs(SystemDefine.sku_glass5, SystemDefine.sku_glass10, SystemDefine.sku_glass20_2, SystemDefine.sku_glass50);
+    protected static Node[] TimerPacks => Packs(SystemDefine.sku_timer5, SystemDefine.sku_timer10, SystemDefine.sku_timer20_2, SystemDefine.sku_timer50);
 
-    protected static Node[] TimerPacks =>
-    [
-        Shelf(428, 20, new IPAItem(SystemDefine.sku_timer5, "timer", heap: 1), new IPAItem(SystemDefine.sku_timer10, "timer", heap: 2)),
-        Shelf(428, 20, new IPAItem(SystemDefine.sku_timer20_2, "timer", heap: 3), new IPAItem(SystemDefine.sku_timer50, "timer", heap: 5)),
-    ];
+    static Node[] Packs(string small, string middle, string large, string huge) =>
+        [Shelf(428, 20, new IPAItem(small, heap: 1), new IPAItem(middle, heap: 2)), Shelf(428, 20, new IPAItem(large, heap: 3), new IPAItem(huge, heap: 5))];
 }

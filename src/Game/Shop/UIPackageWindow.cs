@@ -29,7 +29,6 @@ public sealed class UIPackageWindow : PackageWindow
 
     protected override void Granted()
     {
-        foreach (var prop in (ReadOnlySpan<int>)[PropsHelper.PropID_Glass, PropsHelper.PropID_Timer])
-            AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(prop), "1", $"{PropsHelper.GetProp(prop)}", AdjustHelper.Prop_DepthReport_Key_7, ADkey, 0);
+        foreach (var prop in (ReadOnlySpan<int>)[PropsHelper.PropID_Glass, PropsHelper.PropID_Timer]) PropsHelper.ReportGain(prop, 1, AdjustHelper.Prop_DepthReport_Key_7, ADkey);
     }
 }

@@ -14,7 +14,7 @@ public sealed class UIPurchaseWindow : OfferStage
     readonly Node m_Person;
     PurchaseWindowContextData data = new(3, null);
 
-    public UIPurchaseWindow() : base(Strings.New_gift_SupremePack, "m_PurchaseBtn", SystemDefine.sku_infinite_glass, "m_CloseBtn", Strings.DoNotWant)
+    public UIPurchaseWindow() : base("m_PurchaseBtn", SystemDefine.sku_infinite_glass, "m_CloseBtn", Strings.DoNotWant)
     {
         (windowData.navigationMode, sortID) = (UIWindowNavigationMode.IgnoreNavigation, sortID + 999);
         (Ground.Name, Title.Name) = ("m_BGMask", "m_TitleText");
@@ -41,8 +41,8 @@ public sealed class UIPurchaseWindow : OfferStage
 
     public override void RefreshText()
     {
-        Title.Key = data.type switch { 1 => Strings.New_gift_pakage, 2 => Strings.Activity_6, _ => Strings.New_gift_SupremePack };
-        m_InfiniteGlass.Text = OfferTile.MagnifierLine;
+        Title.Key = Product.Of(Sku)!.Title;
+        m_InfiniteGlass.Text = Product.MagnifierLine;
         m_TakeoutAD.Text = I18n.GetText(Strings.New_noads);
     }
 

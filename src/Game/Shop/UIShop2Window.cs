@@ -28,12 +28,12 @@ public sealed class UIShop2Window : StoreWindow
                     m_Packages = Page("m_Packages", 1378, -130,
                     [
                         Sale,
-                        new OfferTile("newWelffarePackage", SystemDefine.sku_newwelfare, Palette.Orange, Strings.New_gift, null, ("magnifier", 5), ("timer", 5)) { Praise = Strings.New_sale },
-                        new OfferTile("infiniteGlassLuxuryPackage", SystemDefine.sku_infinite_glass, Palette.Purple, Strings.New_gift_SupremePack, m_ItemTip, ("endless", 0), ("no-ads", 0)),
-                        new OfferTile("takeoutADLuxuryPackage", SystemDefine.sku_package, Palette.Teal, Strings.New_gift_ad, m_ItemTip, ("magnifier", 30), ("timer", 10), ("no-ads", 0)),
-                        new OfferTile("infiniteGlassPackage", SystemDefine.sku_infinite_glass_only, Palette.Blue, Strings.Activity_6, m_ItemTip, ("endless", 0)) { Description = OfferTile.MagnifierLine },
-                        new OfferTile("takeoutADPackage", SystemDefine.sku_takeoutad, Palette.Red, Strings.New_gift_pakage, null, ("no-ads", 0)) { Description = I18n.GetText(Strings.New_noads) },
-                        new OfferTile("vipPackage", SystemDefine.sku_vip, Palette.Purple, Strings.SpecialPackage, null, ("crown", 0)) { Description = I18n.GetText(Strings.UnlockAllSpecial) },
+                        new OfferTile("newWelffarePackage", SystemDefine.sku_newwelfare),
+                        new OfferTile("infiniteGlassLuxuryPackage", SystemDefine.sku_infinite_glass, m_ItemTip),
+                        new OfferTile("takeoutADLuxuryPackage", SystemDefine.sku_package, m_ItemTip),
+                        new OfferTile("infiniteGlassPackage", SystemDefine.sku_infinite_glass_only, m_ItemTip),
+                        new OfferTile("takeoutADPackage", SystemDefine.sku_takeoutad),
+                        new OfferTile("vipPackage", SystemDefine.sku_vip),
                     ]),
                     m_Items = Page("m_Items", 1378, -130,
                     [
@@ -44,7 +44,7 @@ public sealed class UIShop2Window : StoreWindow
                         new ShelfTitle("m_GlassTitleText", Strings.Propname_43002),
                         .. GlassPacks,
                         new ShelfTitle("m_ScannerTitleText", Strings.Propname_43025),
-                        Shelf(282, 10, new IPAItem(SystemDefine.sku_scanner10, "scanner", heap: 1), new IPAItem(SystemDefine.sku_scanner20, "scanner", heap: 2), new IPAItem(SystemDefine.sku_scanner50, "scanner", heap: 3)),
+                        Shelf(282, 10, new IPAItem(SystemDefine.sku_scanner10, heap: 1), new IPAItem(SystemDefine.sku_scanner20, heap: 2), new IPAItem(SystemDefine.sku_scanner50, heap: 3)),
                         new ShelfTitle("m_TimerTitleText", Strings.Propname_43001),
                         .. TimerPacks,
                     ]),
@@ -135,7 +135,7 @@ public sealed class UIShop2Window : StoreWindow
         var times = PurchaseManager.I.Times;
         foreach (var (prop, count) in product.Props)
         {
-            AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(prop), $"{count * times}", $"{PropsHelper.GetProp(prop)}", AdjustHelper.Prop_DepthReport_Key_1, product.Sku, 0);
+            PropsHelper.ReportGain(prop, count * times, AdjustHelper.Prop_DepthReport_Key_1, product.Sku);
             if (product.IsPropPack) ZQReportHelper.ResGetReport(ZQReportHelper.RGID_Store, $"{prop}", count * times);
         }
         if (!product.IsPropPack) ZQReportHelper.ResGetReport(ZQReportHelper.RGID_Store, null, 1, product.Sku);

@@ -26,15 +26,15 @@ public sealed class UIShopNewWindow : StoreWindow
                         Sale,
                         new ShelfTitle("freeprops", Strings.New_free),
                         Shelf(428, 20, glass = new("glass", "magnifier", GlassPurchase_1Click), timer = new("timer", "timer", TimerPurchase_1Click)),
-                        new OfferTile("newwelfare", SystemDefine.sku_newwelfare, Palette.Orange, Strings.New_gift, null, ("magnifier", 5), ("timer", 5)) { Praise = Strings.New_sale },
+                        new OfferTile("newwelfare", SystemDefine.sku_newwelfare),
                         luxuryTop = Luxury(Strings.New_pakage),
                         ipaTitle = new ShelfTitle("props"),
                         .. GlassPacks,
                         .. TimerPacks,
                         new ShelfTitle("package", Strings.New_gift_2),
                         luxuryBelow = Luxury(Strings.New_gift_ad),
-                        new OfferTile("vip", SystemDefine.sku_vip, Palette.Purple, Strings.SpecialPackage, null, ("crown", 0)) { Description = I18n.GetText(Strings.UnlockAllSpecial) },
-                        new OfferTile("takeoutad", SystemDefine.sku_takeoutad, Palette.Red, Strings.New_gift_pakage, null, ("no-ads", 0)) { Description = I18n.GetText(Strings.New_noads) },
+                        new OfferTile("vip", SystemDefine.sku_vip),
+                        new OfferTile("takeoutad", SystemDefine.sku_takeoutad),
                     ]),
                     new Image("awning") { Surface = new AwningSurface(Palette.Teal), Size = new(1024, 170), Y = 800, Hits = false },
                     new Title("titleImg", Strings.Shop) { Y = 30 },
@@ -46,7 +46,7 @@ public sealed class UIShopNewWindow : StoreWindow
 
     static OfferTile Luxury(string title)
     {
-        var tile = new OfferTile("takeoutadpackage", SystemDefine.sku_package, Palette.Teal, title, null, ("magnifier", 30), ("timer", 10), ("no-ads", 0));
+        var tile = new OfferTile("takeoutadpackage", SystemDefine.sku_package) { Title = title };
         var noAds = tile.Find<KWButton>("things/no-ads")!;
         (noAds.Hits, noAds.Clicked) = (true, noAds.Add(new TakeoutADTip { Y = 160 }).Show);
         return tile;

@@ -40,8 +40,8 @@ public sealed class UIWeekCardWindow : PopupWindow
         foreach (var button in (PushButton[])[m_PurchaseBuyBtn, m_PurchaseGetBtn, m_FreeBuyBtn, m_FreeGetBtn])
             (button.Size, button.AnchoredPosition, button.Text.FontSize) = (new(480, 140), new(142, -112), 58);
         m_PurchaseBuyBtn.Clicked = static () => PurchaseManager.Buy(SystemDefine.sku_weekcard, new() { channel = 2 });
-        m_PurchaseGetBtn.Clicked = PurchaseGetBtnOnClick;
-        m_FreeGetBtn.Clicked = FreeGetBtnOnClick;
+        m_PurchaseGetBtn.Clicked = static () => Give(WeekCardHelper.Due, WeekCardHelper.Collect, Bought, AdjustHelper.Prop_DepthReport_Key_1, SystemDefine.sku_weekcard);
+        m_FreeGetBtn.Clicked = static () => Give(WeekCardHelper.FreeDue, WeekCardHelper.CollectFree, Free, AdjustHelper.Prop_DepthReport_Key_5, AdjustHelper.AD_WEEKCARD);
     }
 
     protected override void InitWindowOnAwake() => On<RedDotHelper.RedDotEvent>(told =>
@@ -81,31 +81,17 @@ public sealed class UIWeekCardWindow : PopupWindow
         static void Look(PushButton button, Node dot, bool due) => (button.Off, dot.Active, button.Text.Key) = (!due, due, due ? Strings.Get : Strings.Got);
     }
 
-    void PurchaseGetBtnOnClick()
+    // The day may have been taken meanwhile.
+    static void Give(bool due, Action collect, int count, string key, string sub)
     {
-        if (WeekCardHelper.Due)
+        if (due)
         {
-            WeekCardHelper.Collect();
-            Give(Bought, AdjustHelper.Prop_DepthReport_Key_1, SystemDefine.sku_weekcard);
+            collect();
+            PropsHelper.AcquireProp(count);
+            PropsHelper.ReportGain(PropsHelper.PropID_Glass, count, key, sub);
+            ZQReportHelper.ResGetReport(ZQReportHelper.RGID_Weekly_card, $"{PropsHelper.PropID_Glass}", count);
         }
         WeekCardHelper.Tell();
-    }
-
-    void FreeGetBtnOnClick()
-    {
-        if (WeekCardHelper.FreeDue)
-        {
-            WeekCardHelper.CollectFree();
-            Give(Free, AdjustHelper.Prop_DepthReport_Key_5, AdjustHelper.AD_WEEKCARD);
-        }
-        WeekCardHelper.Tell();
-    }
-
-    static void Give(int count, string key, string sub)
-    {
-        PropsHelper.AcquireProp(count);
-        AdjustHelper.SendPropsDepthReport(1, "1", $"{count}", $"{PropsHelper.GetProp_Glass()}", key, sub, 0);
-        ZQReportHelper.ResGetReport(ZQReportHelper.RGID_Weekly_card, $"{PropsHelper.PropID_Glass}", count);
     }
 }
 

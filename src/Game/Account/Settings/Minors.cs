@@ -17,7 +17,7 @@ static class Minors
             if (Store.GetInt(PlayerPrefsUtils.HIDE_TIMEOUT_CERTIFICATIONBTN) is not 1) UICenterMasterManager.I.CloseWindow(WindowID_Timeout);
             UICenterMasterManager.I.CloseWindow(WindowID_Certification);
         });
-        AdjustHelper.SendPropsDepthReport(1, "1", "1", $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_17, "3", 0);
+        PropsHelper.ReportGain(PropsHelper.PropID_Glass, 1, AdjustHelper.Prop_DepthReport_Key_17, "3");
     }
 
     public static void OnCertificationStatus(int state)

@@ -32,6 +32,8 @@ public sealed class SpriteManager() : Node("SpriteManager")
     public Sprite? GetRankGiftSprite(string name) => Find("Sprites/Atlas/RankGiftAtlas", name);
     public Sprite? GetPropIcon(string name) => Find("Sprites/Atlas/PropIconAtlas", name);
     public Sprite? GetPropDisplay(string name) => Find("Sprites/Atlas/PropDisplayAtlas", name);
+    public Sprite? GetPropIcon(int prop) => GetPropIcon(PropsHelper.GetPropConfig(prop)?.propIcon ?? "");
+    public Sprite? GetPropDisplay(int prop) => GetPropDisplay(PropsHelper.GetPropConfig(prop)?.propBareIcon ?? "");
     public Sprite? GetPet2_PetIcon(string name) => Find("Atlas/Pet2_PetIconAtlas", name);
     public Sprite? GetPet2_PetQualityIcon(string name) => Find("Atlas/Pet2_PetQualityBGAtlas", name);
     public Sprite? GetPet2_FoodIcon(string name) => Find("Atlas/Pet2_FoodAtlas", name);

@@ -60,7 +60,7 @@ public sealed class UIGiftWindow : PopupWindow
             if (filled == slots.Length) continue;
             slots[filled].Parent!.Active = true;
             slots[filled].Active = true;
-            slots[filled++].Show(SpriteManager.I.GetPropIcon(PropsHelper.GetPropConfig(gift.PropID)?.propIcon ?? ""), $"{gift.Quantity}");
+            slots[filled++].Show(SpriteManager.I.GetPropIcon(gift.PropID), $"{gift.Quantity}");
         }
     }
 
@@ -71,8 +71,7 @@ public sealed class UIGiftWindow : PopupWindow
             PropsHelper.AddProp(propID, new BigNum(quantity));
             return;
         }
-        var now = PropsHelper.ChangeProp(propID, quantity);
-        if (Prop.Of(propID) is { Change: not null, Number: var number })
-            AdjustHelper.SendPropsDepthReport(1, number, $"{quantity}", $"{now}", AdjustHelper.Prop_DepthReport_Key_17, "2", 0);
+        PropsHelper.ChangeProp(propID, quantity);
+        if (Prop.Of(propID) is { Change: not null }) PropsHelper.ReportGain(propID, quantity, AdjustHelper.Prop_DepthReport_Key_17, "2");
     }
 }

@@ -11,7 +11,7 @@ public sealed class DayTile : Image
     readonly bool grand;
 
     /// <param name="grand">The last day's is as wide as three, and comes from a chest.</param>
-    public DayTile(string name, string prop, int count, bool grand = false) : base(name)
+    public DayTile(string name, int prop, int count, bool grand = false) : base(name)
     {
         this.grand = grand;
         Size = new(grand ? 840 : 264, 264);
@@ -30,7 +30,7 @@ public sealed class DayTile : Image
         ];
     }
 
-    static Image Icon(string prop, float x) => new("icon") { Sprite = SpriteManager.I.GetPropDisplay(prop), Size = new(156), X = x, Hits = false };
+    static Image Icon(int prop, float x) => new("icon") { Sprite = SpriteManager.I.GetPropDisplay(prop), Size = new(156), X = x, Hits = false };
 
     public void Show(int day, State state)
     {

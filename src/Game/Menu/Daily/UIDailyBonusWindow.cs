@@ -60,7 +60,7 @@ public sealed class UIDailyBonusWindow : PopupWindow
         new(PropsHelper.PropID_Timer, 2, "5"), new(PropsHelper.PropID_Glass, 2), new(PropsHelper.PropID_Glass, 3, "7"),
     ];
 
-    static DayTile Tile(int day, DayGift gift) => new($"{day + 1}", gift.Prop is PropsHelper.PropID_Timer ? "timer" : "magnifier", gift.Count, grand: day == 6)
+    static DayTile Tile(int day, DayGift gift) => new($"{day + 1}", gift.Prop, gift.Count, grand: day == 6)
     {
         AnchoredPosition = day == 6 ? new(0, -Between) : new((day % 3 - 1) * Between, (1 - day / 3) * Between),
     };
@@ -137,7 +137,7 @@ public sealed class UIDailyBonusWindow : PopupWindow
         }
         if (day <= 2) KelboAgent.SendMessage(SystemDefine.Firebase_Checkin, 0, $"{day}");
         if (day == CheckInUtils.checkin_maxdays) Store.SetInt(CheckInUtils.checkin_week_count, Store.GetInt(CheckInUtils.checkin_week_count) + 1);
-        AdjustHelper.SendPropsDepthReport(1, PropsHelper.NumberInReports(gift.Prop), $"{count}", $"{PropsHelper.GetProp(gift.Prop)}", "signin", SecondStyle && times == 1 ? null : "checkin", 0);
+        PropsHelper.ReportGain(gift.Prop, count, "signin", SecondStyle && times == 1 ? null : "checkin");
         ZQReportHelper.ResGetReport(WatchAD ? ZQReportHelper.RGID_AD : "signin", $"{gift.Prop}", count);
     }
 }

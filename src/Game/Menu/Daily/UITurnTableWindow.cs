@@ -273,5 +273,5 @@ public sealed class TurnTableItem : Node
 
     public void Jump() => icon.ScaleTo(1.3f, 0.21f).Loop(4, Loop.BackAndForth);
 
-    public void SetInfo(int prop, int count) => (icon.Sprite, num.Text) = (SpriteManager.I.GetPropDisplay(PropsHelper.GetPropConfig(prop)?.propBareIcon ?? ""), $"×{count}");
+    public void SetInfo(int prop, int count) => (icon.Sprite, num.Text) = (SpriteManager.I.GetPropDisplay(prop), $"×{count}");
 }

@@ -37,8 +37,7 @@ public sealed class TaskItem : Card
         foreach (var (slot, reward) in m_RewardItems.Zip(m_TaskConfig.taskReward))
         {
             if (Prop(reward) is not (> 0 and var prop)) continue;
-            var config = PropsHelper.GetPropConfig(prop);
-            slot.Show(SpriteManager.I.GetPropIcon(config?.propIcon ?? ""), $"{new BigNum(reward[1])}", config);
+            slot.Show(SpriteManager.I.GetPropIcon(prop), $"{new BigNum(reward[1])}", PropsHelper.GetPropConfig(prop));
         }
         Finished = TaskHelper.IsTaskFinished(m_TaskConfig.taskId);
         Surface = new CardSurface(Finished ? Palette.Yellow : Palette.Cream);
@@ -110,7 +109,7 @@ public sealed class TaskItem : Card
     void Fly(int slot, int prop, int count)
     {
         if (slot >= m_RewardItems.Length || UICenterMasterManager.I.GetGameWindowScript<UITaskWindow>(WindowID_Task)?.CounterOf(prop) is not { } counter) return;
-        ItemCollectEvent.Trigger(SpriteManager.I.GetPropIcon(PropsHelper.GetPropConfig(prop)?.propIcon ?? ""), m_RewardItems[slot].Position, counter, count);
+        ItemCollectEvent.Trigger(SpriteManager.I.GetPropIcon(prop), m_RewardItems[slot].Position, counter, count);
         counter.Refresh(false);
     }
 

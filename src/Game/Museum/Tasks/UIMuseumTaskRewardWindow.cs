@@ -39,7 +39,7 @@ public sealed class UIMuseumTaskRewardWindow : RewardWindow<MuseumTaskRewardWind
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
         base.ShowWindow(contextData);
-        Present(SpriteManager.I.GetPropDisplay(PropsHelper.GetPropConfig(task.reward.propID)?.propBareIcon ?? ""));
+        Present(SpriteManager.I.GetPropDisplay(task.reward.propID));
         Pay("", 1);
     }
 

@@ -62,7 +62,7 @@ public sealed class UIMuseumTaskWindow : PopupWindow
 
     void ShowReward(MuseumTaskReward gift)
     {
-        picture.Sprite = SpriteManager.I.GetPropDisplay(PropsHelper.GetPropConfig(gift.propID)?.propBareIcon ?? "");
+        picture.Sprite = SpriteManager.I.GetPropDisplay(gift.propID);
         // A museum that earns nothing yet doesn't promise nothing.
         reward.Text = MuseumTaskHelper.RewardNum(gift) is { TempValue: > 0 } count ? $"x{count}" : "";
     }

@@ -68,7 +68,7 @@ public sealed class UIAcquireItemWindow : RewardWindow<AcquireContextData>
     void Show(int propID, string quantity)
     {
         var prop = PropsHelper.GetPropConfig(propID);
-        Present(SpriteManager.I.GetPropDisplay(prop?.propBareIcon ?? ""));
+        Present(SpriteManager.I.GetPropDisplay(propID));
         var name = prop is null ? "" : I18n.GetTextOrNull(prop.nameTextId) ?? "";
         badge = prop?.propType == Badge;
         NameText.Text = badge ? name : $"{name}x{quantity}";
