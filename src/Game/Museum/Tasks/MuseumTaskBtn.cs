@@ -4,7 +4,6 @@ namespace Peekarium;
 public sealed class MuseumTaskBtn : IconButton
 {
     readonly Node m_CompleteImg, m_RedDot;
-    Routine? told;
 
     public MuseumTaskBtn() : base("m_TaskBtn", "tasks", Palette.Purple)
     {
@@ -28,16 +27,13 @@ public sealed class MuseumTaskBtn : IconButton
     {
         var done = MuseumTaskHelper.GetCurrentTaskState() is { canComplete: true, finished: false };
         (m_CompleteImg.Active, m_RedDot.Active) = (done, !done);
-        if (!done || !showTip) return;
-        told?.Stop();
-        told = Run(Tell());
+        if (done && showTip) MuseumRect.I.Tell(Tell);
     }
 
-    // Once the player is back in the halls.
-    static IEnumerator<Wait> Tell()
+    // He may have seen to it meanwhile.
+    void Tell()
     {
-        yield return Wait.Until(static () => UICenterMasterManager.I.IsAlone(WindowID_Menu));
-        GameUtility.ShowTooltip(I18n.GetText(Strings.MuseumTip_2));
+        if (m_CompleteImg.Active) GameUtility.ShowTooltip(I18n.GetText(Strings.MuseumTip_2));
     }
 
     static void TaskBtnOnClick() => UICenterMasterManager.I.ShowWindow(WindowID_MuseumTaskWindow, new MuseumTaskWindowContextData(MuseumTaskHelper.GetCurrentTaskState()));
