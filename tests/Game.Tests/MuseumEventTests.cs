@@ -287,18 +287,23 @@ public sealed class MuseumEventTests
         Assert.Equal((2, 1), game.In(static () => (Events.GetEventRate(), Save.eventDataPairs[$"{MuseumEventManager.StarBuffID}"].active ? 1 : 0)));
     }
 
-    [Fact]
-    public void Who_would_rather_pick_up_coins_and_go_meets_the_first_guest_when_he_comes_back()
+    [Theory]
+    // He goes to the riddles, ends the program there, or ends it at once.
+    [InlineData(true, false), InlineData(true, true), InlineData(false, true)]
+    public void Who_would_rather_pick_up_coins_and_go_meets_the_first_guest_when_he_comes_back(bool leaves, bool ends)
     {
         var game = Enter();
         game.Until("UIFloorTutorialFirstWindow/handImg").Until("Coins/Coin").Wait(1);
         var coin = game.Get("Coins/Coin");
         game.Tap(coin).Wait(1);
         Assert.True(coin.Destroyed);
-        game.Tap("BottomContainer/decode").Wait(0.5);
-        Assert.False(game.In(static () => GameCenterController.I.MuseumTutorialRuns));
-        game.Tap("BottomContainer/museum").Until("UIFloorTutorialFirstWindow/handImg");
-        game.FollowUntil(() => !game.In(static () => GameCenterController.I.MuseumTutorialRuns), 10);
+        if (leaves)
+        {
+            game.Tap("BottomContainer/decode").Wait(0.5);
+            Assert.False(game.In(static () => GameCenterController.I.MuseumTutorialRuns));
+        }
+        game = ends ? Enter(before: game) : game.Tap("BottomContainer/museum");
+        game.Until("UIFloorTutorialFirstWindow/handImg").FollowUntil(() => !game.In(static () => GameCenterController.I.MuseumTutorialRuns), 10);
     }
 
     [Theory]

@@ -96,8 +96,10 @@ partial class FloorVisitorDisplay
             if ((isSelectingCoin || coin.Tutorial || Till.TutorialCanSelCoin) && coin.Touched) coin.Select();
     }
 
+    internal Node Coins => coinLayer;
+
     // Asked in each frame while a finger or the supervisor is on his way; who picks one up changes what it is made from.
-    internal List<Visitor_Coin> Lying
+    List<Visitor_Coin> Lying
     {
         get
         {

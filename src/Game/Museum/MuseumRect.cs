@@ -91,6 +91,9 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
     public PushButton decorationBtn { get; }
     public PushButton PetBtn { get; }
 
+    /// <summary>What a lesson does when its player goes elsewhere.</summary>
+    public Action? PlayerLeft { get; set; }
+
     public static MuseumRect I => Stage.Now.One<MuseumRect>();
 
     static ConfigurationManager Saves => ConfigurationManager.I;
@@ -149,6 +152,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         ClosePanels();
         Till.HideAllFloor();
         base.Hide();
+        PlayerLeft?.Invoke();
     }
 
     public void Step(float seconds)

@@ -51,8 +51,8 @@ partial class ProfitManager
         foreach (var floor in allFloorProfits.Values) floor.ChangeEventRate();
     }
 
-    /// <summary>All that can be picked up now.</summary>
-    internal IEnumerable<Node> Coins => allFloorProfits.Values.SelectMany(static floor => floor.Lying).Where(static coin => coin.Hits);
+    /// <summary>Where coins lie.</summary>
+    internal IEnumerable<Node> Coins => allFloorProfits.Values.Select(static floor => floor.Coins);
 
     public void UserCanSelectCoin(bool value) => CanSelectCoin = value;
 

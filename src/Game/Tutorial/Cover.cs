@@ -12,10 +12,10 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
     Tween? motion;
     bool dark;
 
-    /// <summary>Can be pressed whatever is covered.</summary>
-    public IEnumerable<Node?> Free { private get; set; } = [];
+    /// <summary>What can be pressed whatever is covered, with all that stands in it.</summary>
+    public Node?[] Free { private get; set; } = [];
 
-    public override bool HitTest(Vector2 point) => base.HitTest(point) && !Free.Any(node => node is { ActiveInTree: true } && node.Contains(point));
+    public override bool HitTest(Vector2 point) => base.HitTest(point) && !Free.Any(part => part is { ActiveInTree: true } && part.All<Node>(inactive: false).Any(node => node.Hits && node.Contains(point)));
 
     /// <summary>What a press beside the gap does.</summary>
     public Action? Missed { private get; set; }
@@ -38,7 +38,7 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
 
     public void Clear() => Darken(false);
 
-    /// <summary>A round hole closes in on something, which can be touched from then on. Round a wide button it takes the button's shape.</summary>
+    /// <summary>A round hole closes in on something, which can be touched from then on. Round a card or a wide button it takes their shape.</summary>
     public IEnumerator<Wait> Circle(Node on, float from, float to, float seconds)
     {
         CloseIn(on, from, to, seconds, null);
@@ -60,7 +60,7 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
 
     void CloseIn(Node on, float from, float to, float seconds, Node? gap)
     {
-        if (on is Button && on.Width > 1.5f * on.Height)
+        if (on is Card || (on is Button && on.Width > 1.5f * on.Height))
         {
             var half = Vector2.Abs(ScreenToLocal(on.LocalToScreen(on.Rectangle.Corner)) - ScreenToLocal(on.Middle)) + new Vector2(Rim);
             SetTarget(Light(on), from, ButtonRounding, Vector2.Zero, half - new Vector2(ButtonRounding), seconds, gap, null);

@@ -22,7 +22,7 @@ public abstract class TutorialOverlay : Node, ILateStep
     }
 
     /// <summary>What can be pressed in the middle of a lesson, like a level's pause.</summary>
-    protected void KeepFree(params IEnumerable<Node?> free) => hoImg.Free = m_Mask.Free = free;
+    protected void KeepFree(params Node?[] free) => hoImg.Free = m_Mask.Free = free;
 
     /// <summary>For whoever asked for the tutorial.</summary>
     protected Action? callback { get; set; }

@@ -15,12 +15,17 @@ partial class MuseumEventManager
     public bool MuseumEventStartTutorial()
     {
         if (!Save.eventTutorial || !Museum.ActiveInTree || GameCenterController.I.HasTutorialWindow || !UICenterMasterManager.I.IsAlone(WindowID_Menu)) return false;
-        Save.eventTutorial = false;
+        // On the disk it is still to come: until he has met her, for whoever ends the program.
         ReSetLastEvent1DT();
+        Save.eventTutorial = false;
         GameCenterController.I.GetMuseumTutorialWindow().ShowWindow(new TutorialContextData(MuseumLesson.Guests, null, true));
         return true;
     }
 
     /// <summary>The player has gone before he met her.</summary>
-    public static void ExplainLater() => Save.eventTutorial = true;
+    public static void ExplainLater()
+    {
+        Save.eventTutorial = true;
+        Write();
+    }
 }

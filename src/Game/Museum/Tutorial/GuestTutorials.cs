@@ -11,10 +11,10 @@ partial class UIFloorTutorialFirstWindow
 
     IEnumerator<Wait> Tutorial_Event()
     {
+        Museum.PlayerLeft += MuseumEventManager.ExplainLater;
         // She comes in. Whoever presses her has understood, too.
         yield return Wait.For(Run(Watch(0.1f)));
-        yield return Wait.For(Run(Light(Museum.manEventItem.tipImageBtn, null, dark: true)));
-        LetGo(Museum.manEventItem, Museum.manEventItem, MuseumEventManager.I.Guest?.avaBtn);
+        yield return Wait.For(Run(Light(Museum.manEventItem.tipImageBtn, null, dark: true, [.. Meanwhile, Museum.manEventItem, MuseumEventManager.I.Guest?.avaBtn])));
         yield return Until(static () => FoundStar || StarSings || !Museum.manEventItem.Active);
         Shut();
         if (!FoundStar && !StarSings) yield break;
@@ -57,6 +57,8 @@ partial class UIFloorTutorialFirstWindow
         if (Saves.GetSeat(Hall, Table) is { unlock: false }) yield return Wait.For(Run(OpenTable()));
         yield return Wait.For(Run(Press(SeatItem(Table)?.LevelAndPutBtn, Strings.PlacingToAddRevenue)));
         yield return Wait.For(Run(Watch(0.5f)));
+        // From here on the lesson itself leads elsewhere.
+        Museum.PlayerLeft = null;
         yield return Wait.For(Run(Press(Museum.paintingListWindow.getNewBtn)));
         yield return Wait.For(Run(Watch(1)));
         if (UICenterMasterManager.I.IsShown(WindowID_MuseumGotoDecodeWindow)) yield return Wait.For(Run(Press(WindowID_MuseumGotoDecodeWindow, "confirm")));

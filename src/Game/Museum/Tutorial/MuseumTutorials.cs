@@ -35,7 +35,7 @@ partial class UIFloorTutorialFirstWindow
         TopUp(20);
         yield return Wait.For(Run(Read(startImage)));
         Report("1-1");
-        yield return Wait.For(Run(Press(Museum.GetFloorByID(Hall)?.LockClick, Strings.DecorateMuseumFirst)));
+        yield return Wait.For(Run(Ask(Museum.GetFloorByID(Hall)?.LockClick, Strings.DecorateMuseumFirst)));
         Report("1-2");
         // Who has signed out meanwhile has nothing left.
         TopUp(20);
@@ -48,19 +48,19 @@ partial class UIFloorTutorialFirstWindow
         // The curtain opens.
         yield return Wait.For(Run(Watch(1.5f)));
         TopUp(20);
-        yield return Wait.For(Run(Press(SeatItem(Table)?.unlockButton, Strings.ClickUnlockTable)));
+        yield return Wait.For(Run(Ask(SeatItem(Table)?.unlockButton, Strings.ClickUnlockTable)));
         yield return Wait.For(Run(Press(WindowID_UnlockTable, "confirm")));
         yield return Wait.For(Run(Watch(1.5f)));
     }
 
     IEnumerator<Wait> PutThing(int seat, string? words = null, string? put = null)
     {
-        yield return Wait.For(Run(Press(SeatItem(seat)?.LevelAndPutBtn, words)));
+        yield return Wait.For(Run(Ask(SeatItem(seat)?.LevelAndPutBtn, words)));
         yield return Wait.For(Run(Watch(0.5f)));
-        yield return Wait.For(Run(Press(Museum.paintingListWindow.GetFirstQiwuItemPutBtn())));
+        yield return Wait.For(Run(Ask(Museum.paintingListWindow.GetFirstQiwuItemPutBtn())));
         if (put is not null) Report(put);
         yield return Wait.For(Run(Watch(0.5f)));
-        yield return Wait.For(Run(Press(Museum.paintingListWindow.closeBtn)));
+        yield return Wait.For(Run(Ask(Museum.paintingListWindow.closeBtn)));
     }
 
     // The first visitor comes, looks, and leaves it.
@@ -71,7 +71,7 @@ partial class UIFloorTutorialFirstWindow
         Report("1-5");
         Till.TutorialSelectNext = false;
         if (!Till.TutorialCoinTran.Alive()) yield break;
-        yield return Wait.For(Run(Light(Till.TutorialCoinTran, Strings.ClickPickUpGold)));
+        yield return Wait.For(Run(Light(Till.TutorialCoinTran, Strings.ClickPickUpGold, free: Meanwhile)));
         Till.UserCanSelectCoin(true);
         yield return Until(static () => Till.TutorialSelectNext);
         Till.TutorialSelectNext = false;
@@ -81,14 +81,14 @@ partial class UIFloorTutorialFirstWindow
     IEnumerator<Wait> RaiseTable(TableInfo table)
     {
         TopUp(120);
-        yield return Wait.For(Run(Press(SeatItem(Table)?.LevelAndPutBtn, Strings.IncreaseMuseumRevenueTip)));
+        yield return Wait.For(Run(Ask(SeatItem(Table)?.LevelAndPutBtn, Strings.IncreaseMuseumRevenueTip)));
         yield return Wait.For(Run(Watch(0.5f)));
-        yield return Wait.For(Run(Light(Museum.paintingListWindow.upLevelBtn, Strings.HoldUpgrade)));
+        yield return Wait.For(Run(Light(Museum.paintingListWindow.upLevelBtn, Strings.HoldUpgrade, free: Meanwhile)));
         yield return Until(() => table.level > 2);
         Report("1-6");
         SystemDefine.WriteMuseumTutorial(MuseumLesson.Table);
         yield return Wait.For(Run(Watch(0.5f)));
-        yield return Wait.For(Run(Press(Museum.paintingListWindow.closeBtn)));
+        yield return Wait.For(Run(Ask(Museum.paintingListWindow.closeBtn)));
         Report("1-7");
     }
 
@@ -106,6 +106,7 @@ partial class UIFloorTutorialFirstWindow
             SystemDefine.WriteMuseumTutorial(MuseumLesson.Coins);
 
             hoImg.Block();
+            KeepFree(Meanwhile);
             (Till.TutorialCanSelCoin, Till.TutorialSelectNext) = (true, false);
             Till.UserCanSelectCoin(true);
             while (!Till.TutorialSelectNext)
@@ -133,7 +134,7 @@ partial class UIFloorTutorialFirstWindow
             if (!frame.unlock)
             {
                 TopUp(500);
-                yield return Wait.For(Run(Press(SeatItem(Frame)?.unlockButton)));
+                yield return Wait.For(Run(Ask(SeatItem(Frame)?.unlockButton)));
                 Report("3-1");
                 yield return Wait.For(Run(Press(WindowID_UnlockTable, "confirm")));
                 Report("3-2");
@@ -148,7 +149,7 @@ partial class UIFloorTutorialFirstWindow
                 }
                 if (ABTest_019.ContainMuseumTask())
                 {
-                    yield return Wait.For(Run(Press(Museum.museumTask)));
+                    yield return Wait.For(Run(Ask(Museum.museumTask)));
                     Report("3-4");
                 }
             }
@@ -162,7 +163,7 @@ partial class UIFloorTutorialFirstWindow
         {
             if (Saves.museumAvatarSaveData.avatarPairs.Values.All(static count => count == 0))
             {
-                yield return Wait.For(Run(Press(Museum.SupervisorBtn, Strings.RecruitAdministratorHelp)));
+                yield return Wait.For(Run(Ask(Museum.SupervisorBtn, Strings.RecruitAdministratorHelp)));
                 yield return Wait.For(Run(Press(WindowID_MuseumAvatarBook, "freeGetBtn")));
                 Report("4-1");
                 yield return Wait.For(Run(Press(WindowID_MuseumAvatarEnlist, "okBtn")));
@@ -172,7 +173,7 @@ partial class UIFloorTutorialFirstWindow
             if (FirstFloor is { admin_ID: 0 })
             {
                 Museum.MoveToTargetSite(Hall, null);
-                yield return Wait.For(Run(Press(Museum.GetFloorByID(Hall)?.AdministratorBtn, Strings.AssignAdministratorHelp)));
+                yield return Wait.For(Run(Ask(Museum.GetFloorByID(Hall)?.AdministratorBtn, Strings.AssignAdministratorHelp)));
                 Till.AvatarTutorial = true;
                 yield return Wait.For(Run(Press(WindowID_MuseumFloorSupervisorWindow, "assignBtn")));
                 Report("4-3");

@@ -6,8 +6,7 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
     readonly Letter startImage, fundsImage;
     readonly SpeechBubble bubble;
     Action? next;
-    int lesson;
-    bool done, canLeave;
+    bool done;
 
     public UIFloorTutorialFirstWindow() : base("UIFloorTutorialFirstWindow")
     {
@@ -35,7 +34,7 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
     {
         var request = (TutorialContextData)contextData;
         ToFront();
-        (next, lesson) = (request.onComplete, request.index);
+        (next, Museum.PlayerLeft) = (request.onComplete, DestoryWindow);
         // Meanwhile life in the halls waits for the player; these are only a word about something.
         if (request.index is not (MuseumLesson.Guests or MuseumLesson.Decoration or MuseumLesson.Pets)) Till.TutorialBegin();
         Museum.CloseScrollRect(true);
@@ -68,7 +67,7 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
     {
         if (Destroyed) return;
         Till.TutorialEnd();
-        Till.TutorialCanSelCoin = false;
+        (Till.TutorialCanSelCoin, Museum.PlayerLeft) = (false, null);
         Museum.OpenScrollRect(false);
         Destroy();
         if (done) next?.Invoke();
@@ -100,58 +99,40 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
     // Until the next step opens something. In one free frame a drag could begin that pulls the only button out of sight.
     void Shut()
     {
-        canLeave = false;
         KeepFree();
         (hoImg.Active, handImg.Active, bubble.Active) = (false, false, false);
         m_Mask.Block();
     }
 
-    /// <summary>The player presses this, and can press nothing else.</summary>
-    IEnumerator<Wait> Press(Button? button, string? words = null)
+    /// <summary>The player presses this, or what is left free.</summary>
+    IEnumerator<Wait> Press(Button? button, string? words = null, params Node?[] free)
     {
         if (!button.Alive()) yield break;
         var pressed = Click(button);
-        yield return Wait.For(Run(Light(button, words)));
+        // Where much else looks as if it could be pressed, that lies in the dark.
+        yield return Wait.For(Run(Light(button, words, button.Above<SeatPanel>() is not null, free)));
         yield return pressed;
         Shut();
     }
 
+    /// <summary>The same in the halls, where the lesson has time: it goes on when he comes back.</summary>
+    IEnumerator<Wait> Ask(Button? button, string? words = null) => Press(button, words, Meanwhile);
+
+    /// <summary>The ways out, and the coins.</summary>
+    static Node?[] Meanwhile => [.. UIMenuWindow.I?.OtherModes ?? [], .. Till.Coins];
+
     // Only what is explained stands out from the dark: all else is there to be enjoyed.
-    IEnumerator<Wait> Light(Node on, string? words, bool dark = false)
+    IEnumerator<Wait> Light(Node on, string? words, bool dark = false, params Node?[] free)
     {
         dark |= words is not null;
         hoImg.Block(dark);
         m_Mask.Active = false;
-        LetGo(on);
+        KeepFree(free);
         if (words is not null) Say(bubble, words, on);
-        if (!dark)
-        {
-            hoImg.Open(on);
-        }
-        else
-        {
-            yield return Wait.For(Run(hoImg.Circle(on, 450, Math.Clamp(on.Width * 0.7f, 120, 200), 0.4f)));
-        }
+        // Who places a thing sees it.
+        if (dark) yield return Wait.For(Run(hoImg.Circle(on.Above<MuseumThingsItem>() ?? on, 450, Math.Clamp(on.Width * 0.7f, 120, 200), 0.4f)));
+        hoImg.Open(on);
         handImg.PointAt(on, default);
-    }
-
-    /// <summary>While a lesson waits for a press in the halls the player may go elsewhere: it goes on when he comes back. Later ones leave him the coins, too.</summary>
-    void LetGo(Node on, params IEnumerable<Node?> known)
-    {
-        canLeave = lesson <= MuseumLesson.Guests && on.IsBelow(Museum);
-        if (canLeave) known = known.Concat(UIMenuWindow.I?.OtherModes ?? []).Concat(lesson >= MuseumLesson.Supervisor ? Till.Coins : []);
-        KeepFree(known);
-    }
-
-    public override void LateStep(float seconds)
-    {
-        if (!canLeave || Museum.ActiveInTree)
-        {
-            base.LateStep(seconds);
-            return;
-        }
-        if (lesson == MuseumLesson.Guests) MuseumEventManager.ExplainLater();
-        DestoryWindow();
     }
 
     /// <summary>The player presses a part of a window, as soon as it stands.</summary>
