@@ -247,6 +247,8 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
             Store.SetInt(FinishKey, 1);
             return;
         }
+        // Fewer of them are a poster that is put together once more.
+        info.foundClipsCache = [.. info.foundClips];
         info.starCount = ComputeStarCount(FoundCount);
         Count();
     }
