@@ -227,13 +227,15 @@ public sealed class DecodeTests
         again.Solve(string.Join('\n', broken ? solution : solution[(line - 1)..])).Until("UIGameSuccessBWindow", 4);
     }
 
-    [Fact]
-    public void No_magnifier_is_taken_for_a_goal_that_only_waits_for_its_tap()
+    [Theory, InlineData(false), InlineData(true)]
+    public void For_a_goal_that_only_waits_for_its_tap_no_tip_is_sold_but_a_bought_one_can_be_read(bool bought)
     {
         using var game = Start();
         Open(game, "66").Tap("ShowingItem_Decode").Wait(0.5).Get("Tips/getBtn");
+        var tip = game.In(static () => I18n.GetText(Strings.HintInSight));
+        if (bought) tip = game.Tap("Tips/getBtn").Wait(0.5).Text("Tips/Text");
         Solve(game, Solution("66")[..1]).Wait(1).Tap("ShowingItem_Decode").Wait(0.5);
-        Assert.Equal((false, game.In(static () => I18n.GetText(Strings.HintInSight))), (game.Shown("Tips/getBtn"), game.Text("Tips/Text")));
+        Assert.Equal((false, tip), (game.Shown("Tips/getBtn"), game.Text("Tips/Text")));
     }
 
     [Fact]

@@ -122,7 +122,7 @@ public sealed partial class MessageManager : Node, IMessageCallback
     }
 }
 
-/// <summary>A rewarded video or a package has brought something; open windows look again.</summary>
+/// <summary>A rewarded video or a package has brought something: for whoever shows it.</summary>
 public readonly record struct MessageFlowEvent(string VideoName, object? Data)
 {
     public static void Trigger(string videoName, object? data = null) => Stage.Now.Publish(new MessageFlowEvent(videoName, data));
