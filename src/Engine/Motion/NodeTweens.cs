@@ -3,12 +3,10 @@ namespace Peekarium.Engine;
 /// <summary>The motions that any node knows. Without a named ease they are out-quadratic.</summary>
 public static class NodeTweens
 {
-    static Tween Move<T>(Node node, float seconds, Func<T> read, Action<T> write, T to, Func<T, T, float, T> mix) => Move(node, seconds, read, write, () => to, mix);
-
-    static Tween Move<T>(Node node, float seconds, Func<T> read, Action<T> write, Func<T> to, Func<T, T, float, T> mix)
+    static Tween Move<T>(Node node, float seconds, Func<T> read, Action<T> write, T to, Func<T, T, float, T> mix)
     {
         T from = default!;
-        return new(node, seconds, () => from = read(), way => write(mix(from, to(), way)));
+        return new(node, seconds, () => from = read(), way => write(mix(from, to, way)));
     }
 
     static float Mix(float a, float b, float way) => a + (b - a) * way;
@@ -16,8 +14,11 @@ public static class NodeTweens
     public static Tween MoveTo(this Node node, Vector2 to, float seconds) => node.Chase(() => to, seconds);
 
     /// <summary>Moves to where the place is by then: the window may change its shape meanwhile.</summary>
-    public static Tween Chase(this Node node, Func<Vector2> to, float seconds) =>
-        Move(node, seconds, () => node.AnchoredPosition, v => node.AnchoredPosition = v, to, Vector2.Lerp);
+    public static Tween Chase(this Node node, Func<Vector2> to, float seconds)
+    {
+        Vector2 from = default;
+        return new(node, seconds, () => from = node.AnchoredPosition, way => node.AnchoredPosition = Vector2.Lerp(from, to(), way));
+    }
 
     public static Tween MoveXTo(this Node node, float to, float seconds) => Move(node, seconds, () => node.X, v => node.X = v, to, Mix);
     public static Tween MoveYTo(this Node node, float to, float seconds) => Move(node, seconds, () => node.Y, v => node.Y = v, to, Mix);
@@ -25,9 +26,7 @@ public static class NodeTweens
     public static Tween MoveLocalTo(this Node node, Vector3 to, float seconds) =>
         Move(node, seconds, () => node.LocalPosition, v => node.LocalPosition = v, to, Vector3.Lerp);
 
-    public static Tween MoveWorldTo(this Node node, Vector3 to, float seconds) => node.ChaseWorld(() => to, seconds);
-
-    public static Tween ChaseWorld(this Node node, Func<Vector3> to, float seconds) =>
+    public static Tween MoveWorldTo(this Node node, Vector3 to, float seconds) =>
         Move(node, seconds, () => node.Position, v => node.Position = v, to, Vector3.Lerp);
 
     public static Tween ScaleTo(this Node node, Vector3 to, float seconds) =>

@@ -39,8 +39,8 @@ public sealed class ShowingItem_Decode : GoalCard
         node.ScaleTo(1, 0.5f).Ease(Curves.ElasticityCurve);
     }
 
-    /// <summary>The goal is found. One that was a riddle shows itself.</summary>
-    public void Complete()
+    /// <summary>One that was a riddle shows itself.</summary>
+    public override void Complete()
     {
         completed = true;
         Pop(this, 1.2f);

@@ -19,7 +19,7 @@ public sealed class MoveAnim : EffectAnim
         Position = new(startPos, 0);
         star.Active = true;
         Spin(star, -180, 0.4f);
-        Play(this.ChaseWorld(() => new(targetPos(), 0), flyTime).Ease(Ease.Linear).Then(() =>
+        Play(this.Count(0, 1, flyTime, way => Position = new(Vector2.Lerp(startPos, targetPos(), way), 0)).Ease(Ease.Linear).Then(() =>
         {
             star.Active = false;
             moveCompleteAction?.Invoke();

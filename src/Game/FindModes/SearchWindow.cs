@@ -138,11 +138,7 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
         EffectManager.I.PlayStarBoomParticle(place);
         clip.Parent!.Add(new FindItem()).Show(clip, null, null);
         if (GetShowingItemForID(clip.id) is not { } card) return;
-        bottombg.FlyStar(place, card, Flight(() =>
-        {
-            card.Complete();
-            bottombg.CheckOnCenter();
-        }));
+        bottombg.FlyStar(place, card, Flight);
     }
 
     public ShowingItem? GetShowingItemForID(int id) => showingItems.Find(card => card.id == id);

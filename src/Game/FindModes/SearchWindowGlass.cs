@@ -3,7 +3,7 @@ namespace Peekarium;
 // The magnifier: from the bar above for any goal, or from a card for that one.
 partial class SearchWindow
 {
-    const float TipSeconds = 0.2f, TipAbove = 180, TipBeside = 212;
+    const float TipSeconds = 0.2f;
 
     readonly PropButton m_TipWindowBtn;
     ShowingItem? targetItem;
@@ -20,21 +20,14 @@ partial class SearchWindow
     protected override void OnUseGlassToolSuccess(ItemBase item, bool canUseInifiniteGlass)
     {
         CloseTipWindow();
-        maskObj.Active = true;
         base.OnUseGlassToolSuccess(item, canUseInifiniteGlass);
     }
 
     protected override void MarkItem(ItemBase itemBase)
     {
-        CloseZoom(true);
         targetGlassItem = itemBase;
         itemBase.ToFront();
-        MoveToSpriteClipSite(itemBase, () =>
-        {
-            maskObj.Active = false;
-            CloseScroll(true);
-            Spotlight(itemBase);
-        });
+        root.Hold(itemBase, maskObj, Spotlight, zoom: findTargetScale);
     }
 
     public void MoveToSpriteClipSite(ItemBase? clip, Action onComplete)
@@ -45,8 +38,7 @@ partial class SearchWindow
     public override void CloseGlassToolView()
     {
         base.CloseGlassToolView();
-        CloseZoom(false);
-        CloseScroll(false);
+        root.Free();
     }
 
     void TipBtnOnClick(ShowingItem card)
@@ -68,14 +60,10 @@ partial class SearchWindow
         tipWindowSeq = m_TipWindowBtn.ScaleTo(1, TipSeconds);
     }
 
-    // It stays over its card when the bar scrolls, but never beside the screen.
+    // It stays with its card when the bar scrolls.
     public void LateStep(float seconds)
     {
-        if (targetItem is not { } card) return;
-        var half = m_TipWindowBtn.Width / 2;
-        m_TipWindowBtn.ScreenPosition = mainImageView.Beside
-            ? card.Middle - new Vector2(TipBeside, 0)
-            : new(Math.Clamp(card.Middle.X, half, Stage!.Screen.X - half), card.Middle.Y + TipAbove);
+        if (targetItem is { } card) m_TipWindowBtn.ScreenPosition = bottombg.Offer(card, m_TipWindowBtn.Width);
     }
 
     public void CloseTipWindow()

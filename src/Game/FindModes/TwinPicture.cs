@@ -10,7 +10,6 @@ public sealed class TwinPicture : Node
     readonly Card[] cards = new Card[2];
     readonly List<SpriteClip>[] clips = [[], []];
     readonly Surroundings around;
-    Tween? holding;
 
     public TwinPicture() : base("MainContainer")
     {
@@ -85,7 +84,7 @@ public sealed class TwinPicture : Node
     {
         var room = Stage!.Screen - new Vector2(2 * Margin, above + below);
         var (tall, wide) = (new Vector2(card.X, 2 * card.Y + Margin), new Vector2(2 * card.X + Margin, card.Y + Margin));
-        var (one, other) = (Math.Min(1, room.Y / tall.Y), wide.Into(room));
+        var (one, other) = (tall.Into(room), wide.Into(room));
         var beside = other > one;
         (Y, Size, Scale) = ((below - above) / 2, beside ? wide : tall, new(Math.Max(one, other)));
         around.Size = new Vector2(Stage.Screen.X, room.Y) / Scale.X;
@@ -97,27 +96,10 @@ public sealed class TwinPicture : Node
     public SpriteClip? FindOneItem() => spriteClips_1.FirstOrDefault(static clip => !clip.completed);
 
     /// <summary>Brings a difference into sight on both and keeps it there until <see cref="Free"/>.</summary>
-    public void Hold(ItemBase clip, Node mask, Action<ItemBase> then)
-    {
-        CloseZoom(true);
-        mask.Active = true;
-        holding = copies[0].MoveTo(clip, margin: 100).Then(() =>
-        {
-            mask.Active = false;
-            CloseScroll(true);
-            then(clip);
-        });
-    }
+    public void Hold(ItemBase clip, Node mask, Action<ItemBase> then) => copies[0].Hold(clip, mask, then, margin: 100);
 
-    public void Free()
-    {
-        holding?.Kill();
-        CloseZoom(false);
-        CloseScroll(false);
-    }
-
-    public void CloseZoom(bool close) => Array.ForEach(copies, copy => copy.Zooms = !close);
-    void CloseScroll(bool close) => Array.ForEach(copies, copy => copy.Enabled = !close);
+    public void Free() => copies[0].Free();
+    public void CloseZoom(bool close) => copies[0].Zooms = copies[1].Zooms = !close;
 
     /// <summary>Both come from twice their size to rest.</summary>
     public Tween EnterAnimation(float seconds) => copies[0].ZoomFrom(2, seconds);

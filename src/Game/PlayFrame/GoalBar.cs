@@ -54,31 +54,30 @@ public sealed class GoalBar : Image
 
     // From along the cards and across them to the screen's ways, and back.
     Vector2 Turn(Vector2 way) => Upright ? new(way.Y, way.X) : way;
-    Vector2 Turn(float along, float across) => Turn(new(along, across));
 
     // How far the cards are scrolled.
-    float Passed { get => Turn(content.AnchoredPosition * new Vector2(-1, 1)).X; set => content.AnchoredPosition = Turn(value, 0) * new Vector2(-1, 1); }
+    float Passed { get => Turn(content.AnchoredPosition * new Vector2(-1, 1)).X; set => content.AnchoredPosition = Turn(new(value, 0)) * new Vector2(-1, 1); }
 
     // Lays out the cards that are in use.
     void Refresh()
     {
         var shown = Cards.Where(static card => card.Active).ToList();
         var (lanes, gap, largest) = Upright ? (2, Spacing, Large) : (1, Padding, 1f);
-        var (most, rows) = (Turn(room).X, (shown.Count + lanes - 1) / lanes);
-        var step = (most - Padding) / Math.Max(rows, 1);
-        if (step < Closest) step = (most - Padding) / (MathF.Floor((most - Padding) / (Card + Spacing / 2)) + Scrolled);
+        var (size, rows) = (Turn(room), (shown.Count + lanes - 1) / lanes);
+        var free = size.X - Padding;
+        var step = free / Math.Max(rows, 1);
+        if (step < Closest) step = free / (MathF.Floor(free / (Card + Spacing / 2)) + Scrolled);
         step = Math.Min(step, Card * largest + Spacing);
         foreach (var (i, card) in shown.Index())
         {
             var place = card.Parent!;
             place.Scale = new(Math.Min((step - gap) / Card, largest));
-            place.AnchoredPosition = Turn(Padding / 2 + (i / lanes + 0.5f) * step, Turn(room).Y * (lanes == 1 ? 0.5f : i % 2 == 0 ? 0.28f : 0.72f)) * new Vector2(1, -1);
+            place.AnchoredPosition = Turn(new(Padding / 2 + (i / lanes + 0.5f) * step, size.Y * (lanes == 1 ? 0.5f : i % 2 == 0 ? 0.28f : 0.72f))) * new Vector2(1, -1);
         }
-        var length = Padding + rows * step;
-        content.Size = Turn(length, Turn(room).Y);
+        content.Size = Turn(size with { X = Padding + rows * step });
         view.Size = Vector2.Min(content.Size, room);
         (view.Horizontal, view.Vertical) = (content.Width > room.X, content.Height > room.Y);
-        Passed = Math.Clamp(Passed, 0, Math.Max(length - most, 0));
+        Passed = Math.Clamp(Passed, 0, Turn(content.Size - view.Size).X);
         if (looked is not null) Passed += Beyond(looked);
     }
 
@@ -99,11 +98,22 @@ public sealed class GoalBar : Image
     }
 
     /// <summary>A star flies from where a goal was found to its card.</summary>
-    public void FlyStar(Vector2 place, GoalCard card, Action landed) => MoveToCenter(card, () => EffectManager.I.PlayStarMoveParticle(place, card.GetCenterWorldPosition, () =>
+    /// <param name="flight">Takes what follows, and gives what is to be called then.</param>
+    public void FlyStar(Vector2 place, GoalCard card, Func<Action, Action> flight)
     {
-        EffectManager.I.PlayStarBoomParticle(card.GetCenterWorldPosition());
-        landed();
-    }));
+        var landed = flight(() =>
+        {
+            EffectManager.I.PlayStarBoomParticle(card.GetCenterWorldPosition());
+            card.Complete();
+            CheckOnCenter();
+        });
+        MoveToCenter(card, () => EffectManager.I.PlayStarMoveParticle(place, card.GetCenterWorldPosition, landed));
+    }
+
+    /// <summary>Where on the screen something stands that a card offers: over it, or at its side.</summary>
+    public Vector2 Offer(GoalCard card, float width) => Upright
+        ? card.Middle - new Vector2(212, 0)
+        : new(Math.Clamp(card.Middle.X, width / 2, Stage!.Screen.X - width / 2), card.Middle.Y + 180);
 
     /// <summary>When all goals in view are found, the next open one comes into it.</summary>
     public void CheckOnCenter()

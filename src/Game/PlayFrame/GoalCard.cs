@@ -35,6 +35,9 @@ public abstract class GoalCard : KWButton
         clip.Size = sprite.Size * Math.Clamp(side, MinSize, MaxSize) / side;
     }
 
+    /// <summary>The goal is found.</summary>
+    public abstract void Complete();
+
     public void Hide()
     {
         (id, completed) = (-1, true);

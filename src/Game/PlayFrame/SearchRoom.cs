@@ -1,8 +1,6 @@
 namespace Peekarium;
 
-/// <summary>
-/// Where a picture is searched: between a bar that helps and one with what is looked for. In a wide window both stand in a column beside it.
-/// </summary>
+/// <summary>Where a picture is searched: between a bar that helps and one with what is looked for. In a wide window both stand in a column beside it.</summary>
 public sealed class SearchRoom : Node
 {
     const float Bare = 162, Above = 290, Head = 416, Column = 580, WideColumn = 640;
@@ -29,24 +27,21 @@ public sealed class SearchRoom : Node
     /// <summary>What has another place in the column than in the upper bar: both from the middle of the upper edge.</summary>
     public required (Node Part, Vector2 Bar, Vector2 Column)[] Parts { get; init; }
 
-    /// <summary>The bars stand beside the picture.</summary>
-    public bool Beside => column.Stands;
-
     /// <summary>Gives the picture all that the bars leave, and the bars their places. Answers how high the upper one is.</summary>
     public float Fit(float banner)
     {
         var (screen, shown) = (Stage!.Screen, Active && picture.mainImage.Sprite is not null);
         column = new(shown ? picture.Size : default, banner, (Above, GoalBar.Tall), 0, Column, WideColumn);
         column.Frame(this);
-        (top.AnchorMin, top.Size) = Beside ? (Vector2.One, new Vector2(column.Width, Head)) : (Vector2.UnitY, new(screen.X, Active ? Above : Bare));
-        board.Surface = Beside ? new SideSurface(Palette.Teal) : new RoofSurface(Palette.Teal);
-        foreach (var (part, bar, beside) in Parts) (part.Anchor, part.AnchoredPosition) = (new(0.5f, 1), Beside ? beside : bar);
-        goals.Fit(Beside ? new(column.Width, screen.Y - Head) : new(screen.X, GoalBar.Tall + banner), banner);
+        (top.AnchorMin, top.Size) = column.Stands ? (Vector2.One, new Vector2(column.Width, Head)) : (Vector2.UnitY, new(screen.X, Active ? Above : Bare));
+        board.Surface = column.Stands ? new SideSurface(Palette.Teal) : new RoofSurface(Palette.Teal);
+        foreach (var (part, bar, beside) in Parts) (part.Anchor, part.AnchoredPosition) = (new(0.5f, 1), column.Stands ? beside : bar);
+        goals.Fit(column.Stands ? new(column.Width, screen.Y - Head) : new(screen.X, GoalBar.Tall + banner), banner);
         PlaceBars(away);
         if (shown)
         {
             picture.Fit();
-            around.Active = Beside || Width > picture.Width * picture.originScale + 1;
+            around.Active = column.Stands || Width > picture.Width * picture.originScale + 1;
             if (around.Active) around.Paint();
         }
         return top.Height;
@@ -59,8 +54,8 @@ public sealed class SearchRoom : Node
     {
         this.away = away;
         // Where nobody sees it, it isn't drawn.
-        wall.Tint = Beside ? Color.Clear : Color.White;
-        var place = new Vector2(-column.Width / 2, 0);
-        (top.AnchoredPosition, goals.AnchoredPosition) = Beside ? (place, place) : (new Vector2(0, top.Height * away), new Vector2(0, -goals.Height * away));
+        wall.Tint = column.Stands ? Color.Clear : Color.White;
+        var (x, hidden) = (-column.Width / 2, column.Stands ? 0 : away);
+        (top.AnchoredPosition, goals.AnchoredPosition) = (new(x, top.Height * hidden), new(x, -goals.Height * hidden));
     }
 }

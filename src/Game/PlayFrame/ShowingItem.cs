@@ -20,16 +20,11 @@ public class ShowingItem : GoalCard
         }
     }
 
-    public void Complete(Action? onComplete = null)
+    public override void Complete()
     {
-        if (!completed)
-        {
-            completed = true;
-            Surface = new CoinSurface(Palette.Green);
-            clip.Alpha = 0.55f;
-            Add(new DoneMark("done") { AnchoredPosition = new(60, -60) });
-        }
-        onComplete?.Invoke();
+        if (completed) return;
+        (completed, Surface, clip.Alpha) = (true, new CoinSurface(Palette.Green), 0.55f);
+        Add(new DoneMark("done") { AnchoredPosition = new(60, -60) });
     }
 }
 

@@ -27,9 +27,3 @@ public readonly record struct SideColumn
     /// <summary>Gives the picture's frame what is left of the screen.</summary>
     public void Frame(Node frame) => frame.Stretch(picture.Left, picture.Bottom, picture.Right, picture.Top);
 }
-
-public static class Room
-{
-    /// <summary>How large something can be drawn in a room.</summary>
-    public static float Into(this Vector2 size, Vector2 room) => Math.Min(room.X / size.X, room.Y / size.Y);
-}

@@ -15,6 +15,7 @@ public sealed class ZoomPicture : KWScrollRect
     float distance, wheelZoom, rest = 1;
     Vector2 wheelAt;
     Node? aim;
+    Tween? holding;
 
     public ZoomPicture(string name, string child = "mainImage") : base(name)
     {
@@ -110,6 +111,27 @@ public sealed class ZoomPicture : KWScrollRect
             var (to, toScale) = Facing(clip, margin, near, rest);
             Place((Vector2.Lerp(from, to, way), float.Lerp(scale, toScale, way)));
         });
+    }
+
+    /// <summary>Brings something into sight and keeps it there until <see cref="Free"/>.</summary>
+    /// <param name="mask">Keeps the player from everything meanwhile.</param>
+    public void Hold(ItemBase clip, Node mask, Action<ItemBase> then, float margin = 200, float? zoom = null)
+    {
+        (Zooms, mask.Active) = (false, true);
+        Twin?.Zooms = false;
+        holding = MoveTo(clip, margin, zoom).Then(() =>
+        {
+            Enabled = mask.Active = false;
+            Twin?.Enabled = false;
+            then(clip);
+        });
+    }
+
+    public void Free()
+    {
+        holding?.Kill();
+        Zooms = Enabled = true;
+        Twin?.Zooms = Twin.Enabled = true;
     }
 
     // Where the picture has to lie, the frame being as it is now, so that the clip is out of the margins. Moved from its rest no further than needed.

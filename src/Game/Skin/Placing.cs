@@ -1,12 +1,14 @@
 namespace Peekarium;
 
-/// <summary>Places from the upper left corner of the parent, y down, as drawings of halls give them.</summary>
 public static class Placing
 {
+    /// <summary>How large something can be drawn in a room.</summary>
+    public static float Into(this Vector2 size, Vector2 room) => Math.Min(room.X / size.X, room.Y / size.Y);
+
+    /// <summary>From the upper left corner of the parent, y down, as drawings of halls give places.</summary>
     public static T At<T>(this T node, float x, float y) where T : Node
     {
-        (node.AnchorMin, node.AnchorMax) = (new(0, 1), new(0, 1));
-        node.AnchoredPosition = new(x, -y);
+        (node.Anchor, node.AnchoredPosition) = (Vector2.UnitY, new(x, -y));
         return node;
     }
 }

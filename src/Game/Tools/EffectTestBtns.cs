@@ -55,11 +55,8 @@ public sealed class TwinkleAnimTestBtn(Node top) : EffectTestBtn<TwinkleAnim>(na
 
 public sealed class MoveAnimTestBtn(Node top) : EffectTestBtn<MoveAnim>(nameof(MoveAnimTestBtn), top)
 {
-    protected override void Press()
-    {
-        var to = Anywhere();
-        Pooled(static move => move.CanShow, static move => move.Init(0, 20)).Show(Position.AsVector2(), () => to, null, null);
-    }
+    protected override void Press() => Fly(Anywhere());
+    void Fly(Vector2 to) => Pooled(static move => move.CanShow, static move => move.Init(0, 20)).Show(Position.AsVector2(), () => to, null, null);
 }
 
 public sealed class FountainAnimTestBtn(Node top) : EffectTestBtn<FountainAnim>(nameof(FountainAnimTestBtn), top)

@@ -212,7 +212,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         AudioManager.I.PlaySound(AudioName.ClassicPuzzle_Drag);
         var slot = targetList.Find(slot => slot.dragItem == piece)!;
         piece.ScaleTo(ClassicPuzzleTargetItem.Small * m_Content.Scale.X / column.Scale, MoveSeconds);
-        piece.ChaseWorld(() => slot.Position, MoveSeconds).Then(() =>
+        piece.MoveWorldTo(slot.Position, MoveSeconds).Then(() =>
         {
             slot.TakeBack();
             EndDrag();

@@ -187,11 +187,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         var place = clip.GetCenterWorldPosition();
         EffectManager.I.PlayStarBoomParticle(place);
         Found(clip);
-        bottombg.FlyStar(place, card, Flight(() =>
-        {
-            card.Complete();
-            bottombg.CheckOnCenter();
-        }));
+        bottombg.FlyStar(place, card, Flight);
     }
 
     void KeepTime()
@@ -242,18 +238,13 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     {
         targetGlassItem = itemBase;
         itemBase.ToFront();
-        maskObj.Active = true;
-        root.MoveTo(itemBase).Then(() =>
-        {
-            maskObj.Active = root.Zooms = root.Enabled = false;
-            Spotlight(itemBase);
-        });
+        root.Hold(itemBase, maskObj, Spotlight);
     }
 
     public override void CloseGlassToolView()
     {
         base.CloseGlassToolView();
-        root.Zooms = root.Enabled = true;
+        root.Free();
     }
 
     public override void PauseBtnOnClick()
