@@ -4,7 +4,7 @@ namespace Peekarium;
 public sealed class AcquireGalleryItem : Node
 {
     const float fadeTime = 0.3f, itemMoveTime = 0.6f, picShowTime = 0.4f;
-    const int Painting = 0, Curio = 1;
+    const int Painting = 0;
 
     // The goals that had hidden them.
     readonly Dictionary<string, Node?> cards = [];
@@ -67,7 +67,7 @@ public sealed class AcquireGalleryItem : Node
         var key = type is Painting ? $"{head}_painting" : $"{head}_{triggerId}";
         if (Saves.GetMuseumThingsConfigByNameID(key) is not { } row || Saves.GetMuseumThingsInfo(row.id) is not { unlock: false } thing) return false;
         Saves.AcquireThing(thing);
-        if (thing.type == Curio) TaskHelper.UpdateTaskProcess(TaskTarget.OpenCurios, "");
+        if (thing.IsCurio) TaskHelper.UpdateTaskProcess(TaskTarget.OpenCurios, "");
         Saves.WriteMuseumThingsInfos();
         Unseen = [.. Unseen, $"{thing.id}"];
         cards[$"{thing.id}"] = card;
@@ -90,7 +90,7 @@ public sealed class AcquireGalleryItem : Node
 
     void Fill(MuseumThingsInfo thing)
     {
-        var curio = thing.type == Curio;
+        var curio = thing.IsCurio;
         m_TitleText.Key = curio ? Strings.GotQiwu : Strings.GotPainting;
         m_NameText.Key = Saves.GetWebMuseumThingsConfig(thing.id)?.itemname_id;
         picture.Sprite = MuseumResources.GetThingOrPaint(thing);
@@ -98,7 +98,7 @@ public sealed class AcquireGalleryItem : Node
         picture.Size *= (curio ? 317 : 346) / Math.Max(picture.Width, picture.Height);
         picture.Y = curio ? 14 : 0;
         (niche.Active, frameImg.Active) = (curio, !curio);
-        niche.Sprite = Resources.Sprite($"Museum/art_article_bg_{thing.page}");
+        niche.Sprite = MuseumResources.GetNiche(thing);
     }
 
     void Open()

@@ -31,7 +31,7 @@ public sealed class DecorationWindow : SeatPanel
     {
         title.Key = IsTable ? Strings.Table : Strings.Frame;
         foreach (var card in generalItems.Children.Concat(levelItems.Children).ToArray()) card.Destroy();
-        foreach (var look in Saves.museumAppearanceConfig.Where(look => look.app_type == (IsTable ? 1 : 0)))
+        foreach (var look in Saves.museumAppearanceConfig.Where(look => look.ForTables == IsTable))
         {
             var card = (look.use_type == 1 ? levelItems : generalItems).Add(new TableFrameItem(look, this));
             if (look.use_type != 1 && TableFrameItem.ByVideo(look)) card.ToBack();
@@ -71,7 +71,7 @@ public sealed class DecorationWindow : SeatPanel
         }
         var key = look.condition[0] switch
         {
-            1 => look.app_type == 1 ? Strings.DecorationTableTip : Strings.DecorationFrameTip,
+            1 => look.ForTables ? Strings.DecorationTableTip : Strings.DecorationFrameTip,
             2 => Strings.DecorationPKTip,
             _ => Strings.DecorationDecodeTip,
         };
@@ -108,7 +108,7 @@ public sealed class TableFrameItem : KWButton
         (this.look, this.panel, Clicked) = (look, panel, PutButtonOnClick);
         Children =
         [
-            showingImg = new Image("showingImg") { Sprite = MuseumResources.GetSeatInPanel(look.app_type == 1, look.original_stage), Size = MuseumResources.SeatSize(look.app_type == 1, 180), Y = 26 },
+            showingImg = new Image("showingImg") { Sprite = MuseumResources.GetSeatInPanel(look.ForTables, look.original_stage), Size = MuseumResources.SeatSize(look.ForTables, 180), Y = 26 },
             stageText = new Label("stageText") { FontSize = 32, SmallestSize = 20, Look = TextLook.Bold, Size = new(210, 48), Y = -108 },
             selectedImage = new DoneMark("selectedImage", 60) { AnchoredPosition = new(84, 110) },
             lockImg = new Image("lock", "lock") { Size = new(76), AnchoredPosition = new(78, 104) },

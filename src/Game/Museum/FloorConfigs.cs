@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Peekarium;
 
 /// <summary>A floor: what it costs, how long it is built, how many seats it has.</summary>
@@ -44,6 +46,7 @@ public sealed class MuseumAppearanceConfig
     public int id;
     /// <summary>1 for tables.</summary>
     public int app_type;
+    [JsonIgnore] public bool ForTables => app_type == 1;
     /// <summary>1 for a look that comes with a level.</summary>
     public int use_type;
     public int original_stage;

@@ -3,7 +3,7 @@ namespace Peekarium;
 // The coins that a rich guest throws onto a floor.
 partial class FloorVisitorDisplay
 {
-    const int CoinsAtOnce = 5;
+    internal const int CoinsAtOnce = 5;
     const float ThrowWidth = 500, ThrowHeight = 700, ThrowFrom = 150;
 
     readonly List<Visitor_Coin> eventCoinPlays = [];

@@ -59,7 +59,7 @@ partial class ConfigurationManager
 
     /// <summary>The look that a seat wears, as reports name it.</summary>
     public string? AppearanceOf(TableInfo seat) =>
-        museumAppearanceConfig.FindLast(look => look.app_type == (IsTable(seat.id) ? 1 : 0) && look.original_stage == seat.stage) is { } look ? $"{look.id}" : null;
+        museumAppearanceConfig.FindLast(look => look.ForTables == IsTable(seat.id) && look.original_stage == seat.stage) is { } look ? $"{look.id}" : null;
 
     /// <summary>Gives the player a thing.</summary>
     public void AcquireThing(MuseumThingsInfo thing)

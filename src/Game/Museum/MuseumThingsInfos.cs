@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Peekarium;
 
 public sealed class MuseumThingsInfos : SavedRecord
@@ -16,6 +18,7 @@ public sealed class MuseumThingsInfo : SavedRecord
     public string name_id = "";
     /// <summary>1 for a curio.</summary>
     public int type;
+    [JsonIgnore] public bool IsCurio => type == 1;
     public int page;
     public bool isPlace;
     /// <summary>The player owns it.</summary>

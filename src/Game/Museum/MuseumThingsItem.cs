@@ -11,10 +11,10 @@ public sealed class MuseumThingsItem : Card
     public MuseumThingsItem(MuseumThingsInfo thing, PaintingListWindow panel) : base("MuseumThingsItem", Palette.Cream, 290, 440)
     {
         (this.thing, this.panel) = (thing, panel);
-        var curio = thing.type == 1;
+        var curio = thing.IsCurio;
         Children =
         [
-            new Image(curio ? "bg_qiwuImage" : "bg_painting") { Sprite = Resources.Sprite($"Museum/art_article_bg_{(curio ? thing.page : 0)}"), Size = new(260), Y = 70 },
+            new Image(curio ? "bg_qiwuImage" : "bg_painting") { Sprite = MuseumResources.GetNiche(thing), Size = new(260), Y = 70 },
             new Image("showingImg") { Sprite = MuseumResources.GetThingOrPaint(thing), Size = curio ? new(176) : new(200, 150), Y = curio ? 78 : 52 },
             blackImage = new Pill("blackImage", 240, 56) { Y = -44, Children = [tipText = new Heading("tipText", fontSize: 32) { Size = new(220, 50) }] },
             removeBtn = new RedButton("removeBtn", Strings.Remove) { Size = new(254, 104), Y = -150, Clicked = RemoveButtonOnClick },

@@ -102,7 +102,7 @@ public sealed partial class PaintingListWindow : SeatPanel
     void ShowPaintingList()
     {
         foreach (var card in content.Children.ToArray()) card.Destroy();
-        List<MuseumThingsInfo> things = [.. Saves.webMuseumThingsInfos.infos.Where(thing => thing.unlock && thing.type == (IsTable ? 1 : 0))];
+        List<MuseumThingsInfo> things = [.. Saves.webMuseumThingsInfos.infos.Where(thing => thing.unlock && thing.IsCurio == IsTable)];
         foreach (var thing in things.Where(static thing => thing.isPlace)) thing.isCurrent = StandsHere(thing);
         foreach (var thing in things.OrderBy(thing => StandsHere(thing) ? 0 : thing.isPlace ? 2 : 1)) content.Add(new MuseumThingsItem(thing, this));
         // When all are on show, new ones are what is needed.

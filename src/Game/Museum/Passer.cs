@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>Somebody who comes into a hall on one side, stops somewhere and leaves on the other.</summary>
 public abstract class Passer : Node
 {
-    const float FigureWidth = 205;
+    internal const float FigureWidth = 205;
 
     float stopX, endX, moveSpeed, rested;
     State state = State.Away;

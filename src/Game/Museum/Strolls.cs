@@ -12,6 +12,14 @@ public sealed record Stroll(string Figure, float Speed, float Pace)
     public float Size { get; init; } = 1;
     /// <summary>Units a second by which he moves on at the table.</summary>
     public float Drift { get; init; }
+
+    /// <summary>At some pace of a walker.</summary>
+    public static Stroll AtEase(string figure)
+    {
+        const int Slowest = 90, Fastest = 150, Usual = 120;
+        var speed = Stage.Now.Random.Next(Slowest, Fastest);
+        return new(figure, speed, speed / (float)Usual);
+    }
 }
 
 /// <summary>Somebody of the house who strolls through a hall, with a stop at a table.</summary>

@@ -64,8 +64,15 @@ public sealed partial class MuseumEventManager
         }
         Save.curEventID_3 = tutEvent3ID;
         if (Row(tutEvent3ID) is not { } hobo) return;
-        var data = Save.eventDataPairs[$"{hobo.id}"] = new() { eventID = hobo.id, nextPoolId = hobo.trigger_value[3] };
+        Begin(hobo, new() { nextPoolId = hobo.trigger_value[3] });
+    }
+
+    // From now on the save knows of it.
+    static MuseumEventData Begin(MuseumEventConfig row, MuseumEventData data)
+    {
+        data.eventID = row.id;
         data.SetLastDT();
+        return Save.eventDataPairs[$"{row.id}"] = data;
     }
 
     /// <summary>A frame of all that goes on.</summary>

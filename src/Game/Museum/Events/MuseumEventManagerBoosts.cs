@@ -8,8 +8,7 @@ partial class MuseumEventManager
     {
         EndVisit(visit);
         if (Row(StarBuffID) is not { } row) return;
-        var buff = Save.eventDataPairs[$"{row.id}"] = new() { eventID = row.id, active = true, state = 3 };
-        buff.SetLastDT();
+        var buff = Begin(row, new() { active = true, state = 3 });
         (Save.hasStarBuff, Save.EventRate5) = (true, row.event_value[0]);
         Go(row, buff);
         ChangeEventRate();
@@ -52,11 +51,7 @@ partial class MuseumEventManager
     public void PermanentEvent()
     {
         if (Row(PermanentID) is not { } row) return;
-        if (Record(row.id) is not { } data)
-        {
-            data = Save.eventDataPairs[$"{row.id}"] = new() { eventID = row.id };
-            data.SetLastDT();
-        }
+        var data = Record(row.id) ?? Begin(row, new());
         data.nextTimeCold += row.event_value[1];
         data.active = true;
         Save.EventRate2 = row.event_value[0];

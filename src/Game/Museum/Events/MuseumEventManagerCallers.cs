@@ -22,8 +22,7 @@ partial class MuseumEventManager
             return;
         }
         Save.eventDataPairs.Remove($"{last.id}");
-        var data = Save.eventDataPairs[$"{row.id}"] = new() { eventID = row.id, active = true, nextTimeCold = row.time, nextPoolId = row.trigger_value[3] };
-        data.SetLastDT();
+        var data = Begin(row, new() { active = true, nextTimeCold = row.time, nextPoolId = row.trigger_value[3] });
         (Save.curEventID_3, Save.hasEvent3) = (row.id, true);
         Go(row, data);
     }
@@ -65,8 +64,7 @@ partial class MuseumEventManager
     {
         if (Row(GiftID) is not { } row || Record(GiftID) is { active: true }) return;
         if (Saves.GetMaxUnlockFloorID() < row.trigger_value[0] || Random.Next(1, 101) > row.trigger_value[1]) return;
-        var data = Save.eventDataPairs[$"{GiftID}"] = new() { eventID = GiftID, active = true, nextTimeCold = row.time };
-        data.SetLastDT();
+        var data = Begin(row, new() { active = true, nextTimeCold = row.time });
         ShowGift(row, data);
         Go(row, data);
     }

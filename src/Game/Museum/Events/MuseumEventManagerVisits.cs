@@ -15,18 +15,8 @@ partial class MuseumEventManager
     /// <summary>Who walks there, or walked there last.</summary>
     internal EventAvatarDisplay? Guest => eventDisplayPair.GetValueOrDefault(Save.curEventID_1);
 
-    static MuseumEventData Visit(MuseumEventConfig row)
-    {
-        var data = Save.eventDataPairs[$"{row.id}"] = new()
-        {
-            eventID = row.id,
-            active = true,
-            nextPoolId = row.trigger_value[2],
-            nextTimeCold = Random.Next(row.trigger_value[0], row.trigger_value[1]),
-        };
-        data.SetLastDT();
-        return data;
-    }
+    static MuseumEventData Visit(MuseumEventConfig row) =>
+        Begin(row, new() { active = true, nextPoolId = row.trigger_value[2], nextTimeCold = Random.Next(row.trigger_value[0], row.trigger_value[1]) });
 
     // False for a guest of before.
     bool GoesOn(MuseumEventConfig row, MuseumEventData data)

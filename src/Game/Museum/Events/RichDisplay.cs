@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>A rich guest. Once his gift is accepted he stands in the middle of the hall and throws coins at every tap.</summary>
 sealed class RichDisplay() : EventAvatarDisplay("Rich", Palette.Green)
 {
-    const int CoinsAtOnce = 5;
-
     bool pause;
 
     int clickMax => Row.event_value[1];
@@ -81,7 +79,7 @@ sealed class RichDisplay() : EventAvatarDisplay("Rich", Palette.Green)
         Data.isTutorial = ConfigurationManager.I.museumEventSaveData.richTut = false;
         HideHand();
         Data.state += times;
-        Floor.EventBrustCoin(new Vector2(X, 0) + (Vector2)Parent!.AnchoredPosition, Events.CurEventProfit / (clickMax * CoinsAtOnce), times);
+        Floor.EventBrustCoin(new Vector2(X, 0) + (Vector2)Parent!.AnchoredPosition, Events.CurEventProfit / (clickMax * FloorVisitorDisplay.CoinsAtOnce), times);
         Count();
         if (Data.state > clickMax)
         {

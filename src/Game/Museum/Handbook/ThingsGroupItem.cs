@@ -77,15 +77,15 @@ public sealed class GroupItem : KWButton
 {
     public GroupItem(MuseumThingsInfo thing, float size) : base("GroupItem")
     {
-        var (page, gray) = (thing.type == 1 ? thing.page : 0, thing.unlock ? 0 : 1);
-        (Size, Sprite, Gray) = (new(size), Resources.Sprite($"Museum/art_article_bg_{page}"), gray);
+        var gray = thing.unlock ? 0 : 1;
+        (Size, Sprite, Gray) = (new(size), MuseumResources.GetNiche(thing), gray);
         Add(Showing = new Image("showingImg")
         {
             Sprite = MuseumResources.GetThingOrPaint(thing),
             Gray = gray,
             Alpha = thing.unlock ? 1 : 0.55f,
-            Size = (page == 0 ? new Vector2(0.76f, 0.57f) : new(0.68f)) * size,
-            Y = size * (page == 0 ? -0.07f : 0.03f),
+            Size = (thing.IsCurio ? new(0.68f) : new Vector2(0.76f, 0.57f)) * size,
+            Y = size * (thing.IsCurio ? 0.03f : -0.07f),
         });
     }
 

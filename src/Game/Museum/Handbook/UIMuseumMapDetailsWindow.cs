@@ -54,7 +54,7 @@ public sealed class MapDetailsSubWindow : Node
     public MapDetailsSubWindow(MuseumThingsInfo thing, Action<int> go) : base("MapDetailsSubWindow")
     {
         var tables = ConfigurationManager.I;
-        var (row, gray, curio) = (tables.GetWebMuseumThingsConfig(thing.id), thing.unlock ? 0 : 1, thing.type == 1);
+        var (row, gray, curio) = (tables.GetWebMuseumThingsConfig(thing.id), thing.unlock ? 0 : 1, thing.IsCurio);
         var level = I18n.GetText($"Decodelevel{thing.name.Head()}");
         var open = tables.GetWebLevelInfo_DecodeForName(thing.name_id.Head()) is { unlockLevel: true };
         Size = new(890, 1000);
@@ -64,7 +64,7 @@ public sealed class MapDetailsSubWindow : Node
         [
             new Image("niche")
             {
-                Sprite = curio ? Resources.Sprite($"Museum/art_article_bg_{thing.page}") : Resources.Sprite("Museum/photo_frame_1"), Size = MuseumResources.SeatSize(curio, 440), Y = 250 + low, Gray = gray,
+                Sprite = curio ? MuseumResources.GetNiche(thing) : Resources.Sprite("Museum/photo_frame_1"), Size = MuseumResources.SeatSize(curio, 440), Y = 250 + low, Gray = gray,
                 Children = [new Image("showImage") { Sprite = MuseumResources.GetThingOrPaint(thing), Size = curio ? new(296) : new(292, 219), Y = curio ? 12 : 0, Gray = gray, Alpha = thing.unlock ? 1 : 0.6f }],
             },
             new DoneMark("complete", 110) { AnchoredPosition = new(196, 66 + low), Active = thing.unlock },

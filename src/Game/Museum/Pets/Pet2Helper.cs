@@ -39,14 +39,17 @@ public static class Pet2Helper
     };
 
     /// <summary>The capsules that are free today.</summary>
-    public static int GetGashaponFreeCount()
+    public static int GetGashaponFreeCount() => Today(PetFoodGetCountKey, PetFoodGetRefreshDayKey, FreeADay);
+
+    // Begins anew each day.
+    static int Today(string count, string day, int fresh)
     {
-        if (CheckInUtils.HasDailyBonus(PetFoodGetRefreshDayKey))
+        if (CheckInUtils.HasDailyBonus(day))
         {
-            Store.SetInt(PetFoodGetCountKey, FreeADay);
-            CheckInUtils.SaveGetDailyBonusDay(PetFoodGetRefreshDayKey);
+            Store.SetInt(count, fresh);
+            CheckInUtils.SaveGetDailyBonusDay(day);
         }
-        return Store.GetInt(PetFoodGetCountKey);
+        return Store.GetInt(count);
     }
 
     public static void MinusGashaponFreeCount(int num) => Store.SetInt(PetFoodGetCountKey, Math.Max(GetGashaponFreeCount() - num, 0));
@@ -59,15 +62,7 @@ public static class Pet2Helper
 
     public static void AddPetFeedMaxCount(int add) => Store.SetInt(Pet2DailyFeedMaxCountKey, GetPetFeedMaxCount() + add);
 
-    public static int GetPetFeedDailyCount()
-    {
-        if (CheckInUtils.HasDailyBonus(Pet2DailyFeedTimeKey))
-        {
-            Store.SetInt(Pet2DailyFeedCountKey, 0);
-            CheckInUtils.SaveGetDailyBonusDay(Pet2DailyFeedTimeKey);
-        }
-        return Store.GetInt(Pet2DailyFeedCountKey);
-    }
+    public static int GetPetFeedDailyCount() => Today(Pet2DailyFeedCountKey, Pet2DailyFeedTimeKey, 0);
 
     public static int ChangePetFeedDailyCount(int num)
     {

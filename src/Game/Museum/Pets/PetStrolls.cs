@@ -23,7 +23,7 @@ static class PetStrolls
 
     static Stroll Second(int id)
     {
-        var (level, speed) = (ConfigurationManager.I.GetPet2_PetLevelInfo(id), Stage.Now.Random.Next(90, 150));
-        return new(level?.animation ?? "", speed, speed / 120f) { Size = Pet2Helper.SizeAt(level?.level ?? 1, PET_Scale) };
+        var level = ConfigurationManager.I.GetPet2_PetLevelInfo(id);
+        return Stroll.AtEase(level?.animation ?? "") with { Size = Pet2Helper.SizeAt(level?.level ?? 1, PET_Scale) };
     }
 }

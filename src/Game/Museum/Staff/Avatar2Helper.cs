@@ -81,10 +81,5 @@ public static class Avatar2Helper
     }
 
     /// <summary>How somebody at work walks through the halls.</summary>
-    internal static Stroll Stroll(int id)
-    {
-        const int Slowest = 90, Fastest = 150, Usual = 120;
-        var speed = Stage.Now.Random.Next(Slowest, Fastest);
-        return new(AvatarResources.I.AvatarPairs[id].animatorKey, speed, speed / (float)Usual);
-    }
+    internal static Stroll Stroll(int id) => Peekarium.Stroll.AtEase(AvatarResources.I.AvatarPairs[id].animatorKey);
 }

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>The supervisor of a hall. He stands at his post and waves now and then; from time to time he goes round and picks up the coins that he passes.</summary>
 sealed class AvatarDisplay : Node
 {
-    const float FigureWidth = 205, AVATAR_TUT_MOVETIMECOLD = 2, Usual = 150;
+    const float AVATAR_TUT_MOVETIMECOLD = 2, Usual = 150;
 
     /// <summary>His way: from his post between two tables along the wall, and back before them. From the hall's upper left corner.</summary>
     static readonly Vector2[] way = [new(370, 985), new(370, 752), new(710, 752), new(710, 985), new(1010, 1016), new(70, 1016), new(370, 985)];
@@ -23,7 +23,7 @@ sealed class AvatarDisplay : Node
         Children =
         [
             new Image("shadow", "Museum/shadow"),
-            figure = new Walker("figure", FigureWidth),
+            figure = new Walker("figure", Passer.FigureWidth),
             new KWButton("avaBtn") { Size = new(160, 240), Y = 110, Tint = Color.Clear, Clicked = click },
         ];
     }

@@ -11,11 +11,12 @@ public static class MuseumTaskHelper
 
     static ConfigurationManager Saves => ConfigurationManager.I;
     static MuseumTaskSaveInfo Progress => Saves.museumTaskSaveInfo;
+    // The last one stays when all are done.
+    static MuseumTaskConfig? Current => Saves.museumTaskConfig.ElementAtOrDefault(Progress.currentIndex) ?? Saves.museumTaskConfig.LastOrDefault();
 
     public static MuseumTaskContext GetCurrentTaskState()
     {
-        var (index, rows) = (Progress.currentIndex, Saves.museumTaskConfig);
-        var task = rows.ElementAtOrDefault(index) ?? rows.LastOrDefault();
+        var (index, task) = (Progress.currentIndex, Current);
         var saved = task is null ? null : Saves.GetMuseumTaskInfoByID(task.id);
         var done = saved is { canComplete: true };
         var (value, target) = task?.taskType switch
@@ -27,7 +28,7 @@ public static class MuseumTaskHelper
             TASK_GASHAPON or TASK_STROKECAT => (done ? 1 : 0, 1),
             _ => (0, 0),
         };
-        return new(index, task, value, target, target > 0 && value >= target, index >= rows.Count && saved is { finished: true });
+        return new(index, task, value, target, target > 0 && value >= target, index >= Saves.museumTaskConfig.Count && saved is { finished: true });
     }
 
     static int Value(MuseumTaskConfig task, int at = 0) => task.typeValue.ElementAtOrDefault(at)?.value ?? 0;
@@ -38,8 +39,7 @@ public static class MuseumTaskHelper
     /// <summary>Something happened that can't be counted afterwards. True when it is what the current task asks for.</summary>
     public static bool CompleteNewTask(string type)
     {
-        var rows = Saves.museumTaskConfig;
-        if ((rows.ElementAtOrDefault(Progress.currentIndex) ?? rows.LastOrDefault()) is not { } task || task.taskType != type) return false;
+        if (Current is not { } task || task.taskType != type) return false;
         if (Saves.GetMuseumTaskInfoByID(task.id) is not { finished: false } saved) return false;
         saved.canComplete = true;
         Saves.WriteMuseumTaskSaveInfo();
