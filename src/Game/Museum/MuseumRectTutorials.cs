@@ -19,7 +19,7 @@ partial class MuseumRect
             next = MuseumLesson.NewPets;
         }
         if (next == 0 && !ABTest_022.ContainNewAvatar() && !Taught(MuseumLesson.Supervisor) && floor.tableInfos is [_, { unlock: true }, ..]) next = MuseumLesson.Supervisor;
-        if (next == 0 && ABTest_022.ContainNewAvatar() && !Taught(MuseumLesson.NewStaff) && (Taught(MuseumLesson.NewPets) || !ABTest_022.ContainNewPet()) && Avatar2Helper.CheckAvatar2Unlock()) next = MuseumLesson.NewStaff;
+        if (next == 0 && ABTest_022.ContainNewAvatar() && !Taught(MuseumLesson.NewStaff) && Avatar2Helper.CheckAvatar2Unlock()) next = MuseumLesson.NewStaff;
         if (next == 0 || !ActiveInTree) return false;
         if (next == MuseumLesson.Supervisor)
         {
@@ -48,17 +48,7 @@ partial class MuseumRect
         if (!CheckTutorials(true)) TellOfSets();
     }
 
-    /// <summary>Tells of complete sets as soon as nothing lies over the museum.</summary>
-    public void TellOfSets()
-    {
-        Run(AfterOthers());
-
-        static IEnumerator<Wait> AfterOthers()
-        {
-            while (!UICenterMasterManager.I.IsAlone(WindowID_Menu)) yield return Wait.Frame;
-            I.CheckShowUIMuseumGroupTipWindow();
-        }
-    }
+    public void TellOfSets() => Tell(CheckShowUIMuseumGroupTipWindow);
 
     /// <summary>The first pet can be had as soon as a table of the second floor is open.</summary>
     public bool CheckPet()
@@ -92,7 +82,8 @@ partial class MuseumRect
     void ShowUIMuseumGroupTipWindow()
     {
         if (ABTest_022.ContainNewAvatar()) return;
-        List<TipGroupInfo> fresh = [.. from tab in Saves.webMuseumThingsGroupConfig from info in tab.infos where !Saves.HasMuseumGroupInfo(info.group_id) && IsComplete(info) select new TipGroupInfo(tab.id, info)];
+        var sets = Saves.webMuseumThingsGroupConfig.SelectMany(static tab => tab.infos.Select(info => new TipGroupInfo(tab.id, info)));
+        List<TipGroupInfo> fresh = [.. sets.Where(static set => !Saves.HasMuseumGroupInfo(set.info.group_id) && IsComplete(set.info))];
         if (fresh is []) return;
         Saves.webGroupInfos.infos.AddRange(fresh.Select(static group => group.info));
         Saves.WriteMuseumGroupInfos();
