@@ -61,8 +61,13 @@ public sealed class UIMuseumOfflineProfitWindow : PopupWindow<OfflineProfitConte
     protected override void Take(OfflineProfitContextData given)
     {
         value = given.value;
-        guide_1.Text = given.timeSpan is { TotalHours: < 1, TotalMinutes: var minutes }
-            ? I18n.GetFormattedText(Strings.Offline_guide1_minutes, (int)minutes) : I18n.GetFormattedText(Strings.Offline_guide1, (int)given.timeSpan.TotalHours);
+        var (text, away) = given.timeSpan switch
+        {
+            { TotalDays: >= 2 and var days } => (Strings.Offline_guide1_days, days),
+            { TotalHours: >= 1 and var hours } => (Strings.Offline_guide1, hours),
+            var time => (Strings.Offline_guide1_minutes, time.TotalMinutes),
+        };
+        guide_1.Text = I18n.GetFormattedText(text, (int)away);
         guide_2.Text = I18n.GetFormattedText(Strings.Offline_guide2, MuseumCommon.OFFLINE_HOUR);
         moneyText.Text = $"{value}";
         threeGetText.Text = string.Format(MuseumCommon.TEXT_COL_RED, I18n.GetText(Strings.TripleIncome), value * MuseumCommon.OFFLINE_MULTI);
