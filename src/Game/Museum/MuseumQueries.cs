@@ -6,7 +6,9 @@ partial class ConfigurationManager
     ILookup<int, WebMuseumBasicOutputConfig> levelsOfSeats { get => field ??= webMuseumBasicOutputConfig.ToLookup(static row => row.id); set; }
 
     /// <summary>How seats are numbered in the tables.</summary>
-    public static int SeatKey(int floorID, int seatID) => floorID * 1000 + seatID;
+    public static int SeatKey(int floorID, int seatID) => floorID * SeatsOfFloor + seatID;
+    public static (int Floor, int Seat) OfKey(int key) => Math.DivRem(key, SeatsOfFloor);
+    const int SeatsOfFloor = 1000;
     /// <summary>A table's number on its floor begins at 101, a frame's at 201.</summary>
     public static bool IsTable(int seatID) => seatID < 200;
 

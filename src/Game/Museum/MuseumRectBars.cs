@@ -126,7 +126,11 @@ partial class MuseumRect
     }
 
     /// <summary>Presses what a seat offers, by its number in the tables.</summary>
-    public void ClickTargetTableBtn(int tableID) => GetFloorByID(tableID / 1000)?.GetTargetTable(tableID % 1000)?.Press();
+    public void ClickTargetTableBtn(int tableID)
+    {
+        var (floor, seat) = ConfigurationManager.OfKey(tableID);
+        GetFloorByID(floor)?.GetTargetTable(seat)?.Press();
+    }
 
     void ClosePanels()
     {

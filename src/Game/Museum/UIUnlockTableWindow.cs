@@ -30,9 +30,10 @@ public sealed class UIUnlockTableWindow : UnlockWindow<UnlockTableContextData>
     protected override void Take(UnlockTableContextData given)
     {
         var (config, table) = (given.config, given.type == 1);
-        hall.Sprite = Resources.Sprite($"floor_{config.id / 1000}");
+        var (floor, _) = ConfigurationManager.OfKey(config.id);
+        hall.Sprite = Resources.Sprite($"floor_{floor}");
         Context.Key = table ? Strings.TitleUnlockNewTable : Strings.TitleUnlockNewFrame;
         (tableImage.Active, frameImage.Active) = (table, !table);
-        Offer(config.id, config.id / 1000, config.cost, given.unlockCallback);
+        Offer(config.id, floor, config.cost, given.unlockCallback);
     }
 }

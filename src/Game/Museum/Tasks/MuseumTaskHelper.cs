@@ -34,7 +34,7 @@ public static class MuseumTaskHelper
     static int Value(MuseumTaskConfig task, int at = 0) => task.typeValue.ElementAtOrDefault(at)?.value ?? 0;
 
     // The seats of a locked floor count for nothing.
-    static TableInfo? SeatOf(MuseumTaskConfig task) => Value(task) is var key && Saves.IsFloorUnlocked(key / 1000) ? Saves.GetSeat(key / 1000, key % 1000) : null;
+    static TableInfo? SeatOf(MuseumTaskConfig task) => ConfigurationManager.OfKey(Value(task)) is var (floor, seat) && Saves.IsFloorUnlocked(floor) ? Saves.GetSeat(floor, seat) : null;
 
     /// <summary>Something happened that can't be counted afterwards. True when it is what the current task asks for.</summary>
     public static bool CompleteNewTask(string type)
@@ -93,7 +93,7 @@ public static class MuseumTaskHelper
         var target = config is null ? 0 : Value(config);
         switch (config?.taskType)
         {
-            case TASK_TABLE_UNLOCK or TASK_TABLE_LVUP: MoveToTargetFloor(target / 1000, () => MuseumRect.I.ClickTargetTableBtn(target)); break;
+            case TASK_TABLE_UNLOCK or TASK_TABLE_LVUP: MoveToTargetFloor(ConfigurationManager.OfKey(target).Floor, () => MuseumRect.I.ClickTargetTableBtn(target)); break;
             case TASK_FLOOR_UNLOCK: MoveToTargetFloor(target, null); break;
             case TASK_AVATAR_RECRUIT: UICenterMasterManager.I.ShowWindow(WindowID_Avatar2Window); break;
             case TASK_GASHAPON: UICenterMasterManager.I.ShowWindow(WindowID_PetGashaponWindow); break;
