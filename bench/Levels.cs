@@ -1,5 +1,4 @@
 using System.Numerics;
-using Peekarium.Engine;
 using static Peekarium.WindowID;
 
 namespace Peekarium.Bench;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Peekarium.Engine;
 using SkiaSharp;
 
 namespace Peekarium.Content;

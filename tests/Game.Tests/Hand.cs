@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Peekarium.Tests;
 
 /// <summary>A player who does what a tutorial's hand shows and nothing else.</summary>

@@ -1,5 +1,3 @@
-using static Peekarium.Engine.Services;
-
 namespace Peekarium.Tests;
 
 /// <summary>The windows that end a level: won, or skipped.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Peekarium.Tests;
 
 public sealed class MuseumTests

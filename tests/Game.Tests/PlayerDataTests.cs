@@ -1,5 +1,3 @@
-using static Peekarium.Engine.Services;
-
 namespace Peekarium.Tests;
 
 public sealed class PlayerDataTests : IDisposable

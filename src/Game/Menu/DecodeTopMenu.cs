@@ -5,7 +5,7 @@ public sealed class DecodeTopMenu : Node, IMessageCallback
 {
     const float TabHeight = 132;
 
-    readonly TabButton m_DecodeTopBtn, m_FixGameTopBtn, m_MoreGameTopBtn;
+    readonly TabButton m_FixGameTopBtn, m_MoreGameTopBtn;
     readonly Board bar;
     readonly TabGroup tabs;
     readonly UIMenuWindow menu;
@@ -20,7 +20,7 @@ public sealed class DecodeTopMenu : Node, IMessageCallback
             Y = 6,
             Tabs =
             [
-                m_DecodeTopBtn = new TabButton("m_DecodeTopBtn", Strings.Mode3, "tab-tap") { Selected = true, Clicked = DecodeBtnOnClick },
+                new TabButton("m_DecodeTopBtn", Strings.Mode3, "tab-tap") { Selected = true, Clicked = DecodeBtnOnClick },
                 m_FixGameTopBtn = new TabButton("m_FixGameTopBtn", Strings.FixGame_tips_2, "tab-repair") { Clicked = FixGameBtnOnClick },
                 m_MoreGameTopBtn = new TabButton("m_MoreGameTopBtn", Strings.Ads_moregame, "next") { Clicked = static () => KelboAgent.SendMessage(SystemDefine.MoreGame, 0) },
             ],

@@ -10,7 +10,6 @@ public sealed class AcquireGalleryItem : Node
     readonly Dictionary<string, Node?> cards = [];
     readonly Blocker m_MaskImage;
     readonly Node others, m_Item;
-    readonly Rays light;
     readonly Particles stars;
     readonly Image frameImg, niche, picture;
     readonly Title m_TitleText;
@@ -30,7 +29,7 @@ public sealed class AcquireGalleryItem : Node
             {
                 Children =
                 [
-                    light = new Rays("light", Palette.Yellow) { Y = 130 },
+                    new Rays("light", Palette.Yellow) { Y = 130 },
                     m_TitleText = new Title("m_TitleText", width: 860) { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(0, 560) },
                     m_NameText = new Heading("m_NameText", fontSize: 64) { Size = new(940, 100), Y = -230 },
                     new Heading("Continue", Strings.M_40, 48) { Size = new(940, 90), Y = -560 },

@@ -45,7 +45,7 @@ public sealed partial class GameMain : Node
                             (gameMask = new Viewport(this) { Corner = 8, Children = [playViewObj = new Node("playViewObj")] }).At(520, 680),
                             new Image("clip", "clip") { Size = new(74, 158) }.At(900, 66),
                             (storeObj = new IconButton("storeObj", "tab-detective", Palette.Blue) { Size = new(120), Clicked = ShowStory }).At(72, 74),
-                            (textObj = new Image("textObj")
+                            new Image("textObj")
                             {
                                 Size = new(1000, 220), Surface = new NoteSurface(),
                                 Children =
@@ -53,7 +53,7 @@ public sealed partial class GameMain : Node
                                     new Image("dot") { Size = new(104), Surface = new DotSurface(Palette.Red), X = -434, Children = [numberText = new Heading("number", fontSize: 60) { Size = new(100) }] },
                                     contentText = new Label("content") { SmallestSize = 34, Look = TextLook.Bold, Size = new(810, 190), X = 56 },
                                 ],
-                            }).At(520, 1372),
+                            }.At(520, 1372),
                             rightObj = new DoneMark("rightObj", 360) { Active = false },
                             overObj = new Stamp("overObj", GetText(ui_game_finish), 800, 220) { Active = false },
                         ],
@@ -64,7 +64,7 @@ public sealed partial class GameMain : Node
                         Children =
                         [
                             new IconButton("back", "back") { Size = new(116), Anchor = new(0, 0.5f), X = 86, Clicked = ShowExitDialog },
-                            loveObj = new HeartRow("loveObj", 100),
+                            new HeartRow("loveObj", 100),
                             timeObj = new Pill("timeObj", 170, 60) { X = 274, Active = false, Children = [timeText = new Countdown("timeText", 38) { Size = new(150, 56), Short = true, Over = CheckHeartTimeDown }] },
                         ],
                     },

@@ -3,7 +3,6 @@ namespace Peekarium;
 // Three hearts for all cases. One comes back every two minutes, also while the game is shut.
 partial class GameMain
 {
-    readonly HeartRow loveObj;
     readonly Node timeObj;
     readonly Countdown timeText;
 

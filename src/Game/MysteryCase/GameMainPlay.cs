@@ -1,12 +1,9 @@
-using static Peekarium.LangTextKey;
-using static Peekarium.LangTextManager;
-
 namespace Peekarium;
 
 // From the story to the truth.
 partial class GameMain
 {
-    readonly Node textObj, rightObj, overObj, handObj;
+    readonly Node rightObj, overObj, handObj;
     readonly Image circleImg, searchAnimObj;
     readonly SearchBanner doneObj;
 

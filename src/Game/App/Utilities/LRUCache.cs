@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Peekarium;
 
 /// <summary>Keeps so many entries: for a new one the entry goes that was used longest ago.</summary>

@@ -15,7 +15,6 @@ public sealed class UIPetFreeWindow : PopupWindow<PetFreeContextData>
     readonly Node scene;
     Standing? pet;
     readonly Label amount;
-    readonly PushButton confirm;
     readonly Node purse;
     BigNum num;
 
@@ -48,7 +47,7 @@ public sealed class UIPetFreeWindow : PopupWindow<PetFreeContextData>
                             amount = new Heading("amount", fontSize: 88) { Size = new(370, 110), X = 34 },
                         ],
                     },
-                    confirm = new MainButton("confirm", Strings.Confirm) { Y = -348, Clicked = OnConfirmButtonClick },
+                    new MainButton("confirm", Strings.Confirm) { Y = -348, Clicked = OnConfirmButtonClick },
                     new QuietButton("cancel", Strings.Cancel) { Y = -494, Clicked = Close },
                     new Title("title", Strings.Pet_ReleaseConfirm, 780),
                 ],

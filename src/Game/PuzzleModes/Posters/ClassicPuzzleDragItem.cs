@@ -23,7 +23,7 @@ public sealed class ClassicPuzzleDragItem : Image, IPress, IDrag
     static readonly Color wrongCover = Color.Of("#FF9C8C");
 
     readonly IPuzzleTable table;
-    readonly Sprite loose, home;
+    readonly Sprite home;
     readonly SeatPosition corner;
     readonly Vector2 handle;
     Vector2 held;
@@ -33,7 +33,7 @@ public sealed class ClassicPuzzleDragItem : Image, IPress, IDrag
     /// <param name="home">As it lies where it belongs.</param>
     public ClassicPuzzleDragItem(IPuzzleTable table, int targetID, PuzzlePiece piece, Sprite loose, Sprite home) : base($"{targetID}")
     {
-        (this.table, this.targetID, this.piece, this.loose, this.home, Sprite) = (table, targetID, piece, loose, home, loose);
+        (this.table, this.targetID, this.piece, this.home, Sprite) = (table, targetID, piece, home, loose);
         ToNaturalSize();
         var cells = piece.shape.cells;
         corner = new SeatPosition(cells.Min(static cell => cell.x), cells.Min(static cell => cell.y));
