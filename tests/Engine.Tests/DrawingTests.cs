@@ -215,7 +215,7 @@ public sealed class DrawingTests
     public void Particles_end()
     {
         using var _ = stage.Enter();
-        foreach (var recipe in new[] { ParticleRecipe.StarBurst, ParticleRecipe.Ribbons, ParticleRecipe.Fireworks, ParticleRecipe.Puff })
+        foreach (var recipe in new[] { ParticleRecipe.StarBurst, ParticleRecipe.Ribbons, ParticleRecipe.Puff })
         {
             var particles = stage.Spawn(new Particles("particles", recipe) { Size = new(100) });
             particles.Play();

@@ -72,22 +72,6 @@ public sealed record ParticleRecipe
         Spin = 300,
     };
 
-    public static readonly ParticleRecipe Fireworks = new()
-    {
-        Shape = ParticleShape.Dot,
-        Colors = party,
-        Count = 34,
-        Bursts = 7,
-        Interval = 0.45f,
-        Area = new(0.8f, 0.6f),
-        Life = new(0.8f, 1.3f),
-        Speed = new(420, 820),
-        Drag = 3.5f,
-        Gravity = 260,
-        Size = new(12, 22),
-        Growth = 0.2f,
-    };
-
     /// <summary>A small cloud where something falls into its place.</summary>
     public static readonly ParticleRecipe Puff = new()
     {

@@ -52,7 +52,6 @@ public static class NodeTweens
         node.RotateTo(new Vector3(0, 0, z), seconds, allTurns);
 
     public static Tween FadeTo(this Node node, float to, float seconds) => Move(node, seconds, () => node.Alpha, v => node.Alpha = v, to, Mix);
-    public static Tween SizeTo(this Node node, Vector2 to, float seconds) => Move(node, seconds, () => node.Size, v => node.Size = v, to, Vector2.Lerp);
     public static Tween ColorTo(this Image image, Color to, float seconds) => Move(image, seconds, () => image.Tint, v => image.Tint = v, to, Color.Mix);
     public static Tween FillTo(this Image image, float to, float seconds) => Move(image, seconds, () => image.Fill, v => image.Fill = v, to, Mix);
 

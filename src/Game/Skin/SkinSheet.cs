@@ -33,7 +33,7 @@ public sealed class SkinSheet : Image
 
     static PopupFrame Window()
     {
-        var bar = At(new ProgressBar("bar", 420) { Value = 0.62f }, 270, 384);
+        var bar = At(new ProgressBar("bar", 420) { Value = 0.62f }, 270, 530);
         bar.Text.Text = "31/50";
         return At(new PopupFrame("window", 1000, 770)
         {
@@ -41,13 +41,9 @@ public sealed class SkinSheet : Image
             [
                 new Title("title", Strings.M_28),
                 new CloseButton(),
-                At(new Well("well", 420, 220) { Children = [new StarRow("stars", size: 118) { Stars = 2 }] }, 270, 220),
+                At(new Well("well", 420, 350) { Children = [new StarRow("stars", size: 118) { Stars = 2 }] }, 270, 285),
                 bar,
-                At(new ProgressBar("begun", 420) { Hue = Palette.Orange, Value = 0.12f }, 270, 452),
-                At(new Label("music", Strings.Music) { FontSize = 36, Size = new(180, 60), Align = Align.Left }, 155, 536),
-                At(new Switch("on") { On = true }, 400, 536),
-                At(new Label("sound", Strings.Sound) { FontSize = 36, Size = new(180, 60), Align = Align.Left }, 155, 630),
-                At(new Switch("off"), 400, 630),
+                At(new ProgressBar("begun", 420) { Hue = Palette.Orange, Value = 0.12f }, 270, 612),
                 At(new Label("text", Strings.FindHidden) { FontSize = 36, Size = new(420, 110) }, 740, 165),
                 At(new GreenButton("green", Strings.M_45, "play") { Size = new(420, 132) }, 740, 300),
                 At(new VideoButton("video", Strings.GetitNow) { Size = new(420, 132) }, 740, 452),

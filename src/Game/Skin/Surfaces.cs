@@ -219,23 +219,6 @@ public sealed record TabSurface(Hue Hue, bool Selected) : Surface
     }
 }
 
-/// <summary>A switch: a groove in its hue with a knob at one end.</summary>
-public sealed record SwitchSurface(bool On) : Surface
-{
-    public override void Draw(SKCanvas canvas, SKSize size)
-    {
-        var box = SKRect.Create(size);
-        var half = size.Height / 2;
-        var hue = On ? Palette.Green : Palette.Metal;
-        canvas.Fill(box, half, Palette.Mix(hue.Base, hue.Shade, 0.25f));
-        canvas.Hollow(box, half, 8, 0.2f);
-        canvas.Line(box, half, 5);
-        var knob = SKRect.Create(On ? size.Width - size.Height + 2 : -2, -2, size.Height, size.Height);
-        canvas.Shadow(knob, half, 5, 0.25f);
-        canvas.Raised(knob, half, Palette.Cream, 6);
-    }
-}
-
 /// <summary>A flash of light.</summary>
 public sealed record FlashSurface : Surface
 {
