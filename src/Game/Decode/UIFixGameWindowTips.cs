@@ -8,21 +8,18 @@ partial class UIFixGameWindow
 
     void GlassBtnOnClick()
     {
-        var infinite = Store.Has(SystemDefine.HasInfiniteGlass);
-        if (!infinite && PropsHelper.GetProp_Glass() < 1)
-        {
-            Fetch(PropsHelper.PropID_Glass, GlassBtnOnClick);
-            return;
-        }
-        if (GetRandomTipTag() is not { } tag) return;
-        if (infinite || tag.New) SendAdjust_UseGlass();
+        if (!HasGlass(GlassBtnOnClick) || GetRandomTipTag() is not { } tag) return;
         if (tag.New)
         {
-            usedToolsInLevel = true;
-            if (!infinite) PropsHelper.ChangeProp_Glass(-1);
-            info.unlockTips.Add(tag.Name);
-            WriteInfo();
-            AdjustHelper.SendPropsDepthReport(2, "1", "-1", infinite ? "∞" : $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_18, tag.Name, 0);
+            UseGlass(tag.Name, () =>
+            {
+                info.unlockTips.Add(tag.Name);
+                WriteInfo();
+            });
+        }
+        else if (IsInfinite())
+        {
+            SendAdjust_UseGlass();
         }
         ShowTips(tag.Name);
     }
@@ -49,7 +46,7 @@ partial class UIFixGameWindow
     protected override void RefreshPropsCount()
     {
         tips.m_GlassBtn.Count = PropsHelper.GetProp_Glass();
-        tips.m_GlassBtn.Endless = Store.Has(SystemDefine.HasInfiniteGlass);
+        tips.m_GlassBtn.Endless = IsInfinite();
     }
 
     public bool GoalItemTipsUnlock(int id) => GetTriggerScriptByID(id) is { } goal && info.unlockTips.Contains(goal.Name);

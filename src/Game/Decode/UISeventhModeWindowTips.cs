@@ -36,27 +36,16 @@ partial class UISeventhModeWindow
 
     void GetTipButtonOnclick()
     {
-        if (ABTest_011.ContainNewTutorial() && hastutorial && SystemDefine.HasTutorial(Lesson.SecondRiddle))
-        {
-            info.unlockTips.Add(currentTag);
-            GetTipsAction();
-            WriteInfo();
-            return;
-        }
-        var infinite = Store.Has(SystemDefine.HasInfiniteGlass);
-        if (!infinite && PropsHelper.GetProp_Glass() < 1)
-        {
-            Fetch(PropsHelper.PropID_Glass, GetTipButtonOnclick);
-            return;
-        }
-        usedToolsInLevel = true;
-        if (!infinite) PropsHelper.ChangeProp_Glass(-1);
-        SendAdjust_UseGlass();
+        // The lesson's tip is free.
+        if (ABTest_011.ContainNewTutorial() && hastutorial && SystemDefine.HasTutorial(Lesson.SecondRiddle)) UnlockTip();
+        else if (HasGlass(GetTipButtonOnclick)) UseGlass(currentTag, UnlockTip);
+    }
+
+    void UnlockTip()
+    {
         info.unlockTips.Add(currentTag);
-        var tag = currentTag;
         GetTipsAction();
         WriteInfo();
-        AdjustHelper.SendPropsDepthReport(2, "1", "-1", infinite ? "∞" : $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_18, tag, 0);
     }
 
     // A level without tips gives the goal itself.
@@ -81,7 +70,7 @@ partial class UISeventhModeWindow
 
     void FeedBackBtnOnClick() => AskAboutTip(tips.Tip, currentTag, null);
 
-    protected override void RefreshPropsCount() => tips.ShowGlasses(PropsHelper.GetProp_Glass(), Store.Has(SystemDefine.HasInfiniteGlass));
+    protected override void RefreshPropsCount() => tips.ShowGlasses(PropsHelper.GetProp_Glass(), IsInfinite());
 
     /// <summary>While a tutorial explains the tip, it stays open and the bar rests.</summary>
     public void SetForbidOperation(bool forbid)

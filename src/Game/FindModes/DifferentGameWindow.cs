@@ -83,7 +83,7 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
     protected override void RefreshPropsCount()
     {
         glassTool.Count = PropsHelper.GetProp_Glass();
-        glassTool.Endless = Store.Has(SystemDefine.HasInfiniteGlass);
+        glassTool.Endless = IsInfinite();
     }
 
     protected override void Load(LevelContextData level) =>

@@ -90,7 +90,7 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
     protected override void RefreshPropsCount()
     {
         glassToolBtn.Count = m_TipWindowBtn.Count = PropsHelper.GetProp_Glass();
-        glassToolBtn.Endless = m_TipWindowBtn.Endless = Store.Has(SystemDefine.HasInfiniteGlass);
+        glassToolBtn.Endless = m_TipWindowBtn.Endless = IsInfinite();
         scanBtn.Count = PropsHelper.GetProp_Scanner();
     }
 

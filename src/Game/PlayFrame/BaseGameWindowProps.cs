@@ -36,27 +36,39 @@ partial class BaseGameWindow
     public virtual void GlassToolOnClick(int id, bool canUseInfiniteGlass)
     {
         if (Stage.Now.Touches.Count > 1) return;
-        if (PropsHelper.GetProp_Glass() < 1 && !IsInfinite(canUseInfiniteGlass))
-        {
-            Fetch(PropsHelper.PropID_Glass, () => GlassToolOnClick(id, canUseInfiniteGlass));
-            return;
-        }
-        if (GlassToolUsed) return;
+        if (!HasGlass(() => GlassToolOnClick(id, canUseInfiniteGlass), canUseInfiniteGlass) || GlassToolUsed) return;
         if ((id < 0 ? FindOneItem() : FindTargetItem(id)) is { } item) OnUseGlassToolSuccess(item, canUseInfiniteGlass);
     }
 
-    static bool IsInfinite(bool canUseInfiniteGlass) => canUseInfiniteGlass && Store.Has(SystemDefine.HasInfiniteGlass);
+    protected static bool IsInfinite(bool canUseInfiniteGlass = true) => canUseInfiniteGlass && Store.Has(SystemDefine.HasInfiniteGlass);
+
+    /// <summary>Whether a magnifier is at hand. Where none is, the shop opens and leads back to what it was wanted for.</summary>
+    protected bool HasGlass(Action again, bool canUseInfiniteGlass = true)
+    {
+        if (PropsHelper.GetProp_Glass() > 0 || IsInfinite(canUseInfiniteGlass)) return true;
+        Fetch(PropsHelper.PropID_Glass, again);
+        return false;
+    }
+
+    /// <summary>Gives a magnifier's help with a goal. The endless one isn't used up.</summary>
+    protected void UseGlass(string goal, Action help, bool canUseInfiniteGlass = true)
+    {
+        var infinite = IsInfinite(canUseInfiniteGlass);
+        usedToolsInLevel = true;
+        if (!infinite) PropsHelper.ChangeProp_Glass(-1);
+        SendAdjust_UseGlass();
+        help();
+        AdjustHelper.SendPropsDepthReport(2, "1", "-1", infinite ? "∞" : $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_18, goal, 0);
+    }
 
     protected virtual void OnUseGlassToolSuccess(ItemBase item, bool canUseInifiniteGlass)
     {
         GlassToolUsed = true;
-        var infinite = IsInfinite(canUseInifiniteGlass);
-        if (!infinite) PropsHelper.ChangeProp_Glass(-1);
-        SendAdjust_UseGlass();
-        AudioManager.I.PlaySound(AudioName.GlassTool);
-        MarkItem(item);
-        usedToolsInLevel = true;
-        AdjustHelper.SendPropsDepthReport(2, "1", "-1", infinite ? "∞" : $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_18, currentTagetID, 0);
+        UseGlass(currentTagetID, () =>
+        {
+            AudioManager.I.PlaySound(AudioName.GlassTool);
+            MarkItem(item);
+        }, canUseInifiniteGlass);
     }
 
     /// <summary>Play rests while the player looks for a prop in the shop.</summary>

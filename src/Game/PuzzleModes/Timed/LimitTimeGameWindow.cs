@@ -85,7 +85,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     protected override void RefreshPropsCount()
     {
         (glassTool.Count, timerTool.Count) = (PropsHelper.GetProp_Glass(), PropsHelper.GetProp_Timer());
-        glassTool.Endless = Store.Has(SystemDefine.HasInfiniteGlass);
+        glassTool.Endless = IsInfinite();
     }
 
     protected override void OpenLevel()
