@@ -88,7 +88,7 @@ public sealed class PuzzleTests
         game.In(static () => ((UIClassicPuzzleGameWindow)GameCenterController.I.InGameWindow!).ForceOver());
         game.Until("UIGameSuccessBWindow").Wait(3).In(static () => GameCenterController.I.ReturnToMenuWindow());
         Open(game.Wait(1), "CP1");
-        Assert.True(game.Shown("m_PuzzleMode/whole") && Loose() is []);
+        Assert.True(game.Shown("m_PuzzleMode/whole") && Loose() is [] && info.IsSolved());
         game.Press(Key.Back).Wait(1).Tap("UIPauseWindow/Container/restart").Until("UILoadWindow").UntilGone("UILoadWindow").Wait(1);
         Assert.Equal((false, 0), (game.Shown("m_PuzzleMode/whole"), info.foundClips.Count));
 
@@ -96,6 +96,7 @@ public sealed class PuzzleTests
         info.foundClips = [4203, 4203, 4299, -512, 7, int.MaxValue];
         Again();
         Assert.Equal([4203], info.foundClips);
+        Assert.False(info.IsSolved(), "The next level would begin anew.");
     }
 
     // In the middle of it the player fills the screen, or goes back to a window.

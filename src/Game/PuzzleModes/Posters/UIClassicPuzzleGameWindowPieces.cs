@@ -65,7 +65,10 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
         cut = info.foundClips.FirstOrDefault() / 100;
         if (cut == 0) cut = Stage.Now.Random.Next(1, int.MaxValue / 100);
         var sawn = new PuzzleBoard(new Random(cut));
-        info.foundClips = [.. Enumerable.Range(0, sawn.Pieces.Count).Select(Number).Intersect(info.foundClips)];
+        int[] numbers = [.. Enumerable.Range(0, sawn.Pieces.Count).Select(Number)];
+        info.foundClips = [.. numbers.Intersect(info.foundClips)];
+        // Who has won has had them all. Now the poster is solved when they lie again.
+        if (info.starCount > 2) info.foundClipsCache = [.. numbers];
         var jigsaw = new Jigsaw(picture, sawn.Owner);
         var veil = ABTest_015.GetLightCoverTransparence();
         var painting = Stage.Now.Work(() => (Ground: PuzzleGround.Paint(picture, poster, veil),
