@@ -33,7 +33,7 @@ partial class UISeventhModeWindow
         if (card is null) return;
         if (trigger.goalItemLevel > 0 && gallery.ReadyShow(Head, trigger.id, Curio, card)) Run(Reveal());
         if (AllFound && currentStarCount > 2) gallery.ReadyShow(Head, 0, Painting, null);
-        bar.FlyStar(place, card, Flight);
+        bar.FlyStar(() => place, card, Flight);
     }
 
     // The curio comes with its find, but covers nothing that the find has set off, and takes nothing out of a hand.

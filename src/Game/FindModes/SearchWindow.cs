@@ -134,11 +134,10 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
         clip.Complete();
         if (!Find(clip.id, clip.index)) return;
         clip.ToFront();
-        var place = clip.GetCenterWorldPosition();
-        EffectManager.I.PlayStarBoomParticle(place);
+        EffectManager.I.PlayStarBoomParticle(clip.GetCenterWorldPosition());
         clip.Parent!.Add(new FindItem()).Show(clip, null, null);
         if (GetShowingItemForID(clip.id) is not { } card) return;
-        bottombg.FlyStar(place, card, Flight);
+        bottombg.FlyStar(clip.GetCenterWorldPosition, card, Flight);
     }
 
     public ShowingItem? GetShowingItemForID(int id) => showingItems.Find(card => card.id == id);

@@ -99,7 +99,7 @@ public sealed class GoalBar : Image
 
     /// <summary>A star flies from where a goal was found to its card.</summary>
     /// <param name="flight">Takes what follows, and gives what is to be called then.</param>
-    public void FlyStar(Vector2 place, GoalCard card, Func<Action, Action> flight)
+    public void FlyStar(Func<Vector2> place, GoalCard card, Func<Action, Action> flight)
     {
         var landed = flight(() =>
         {
@@ -107,7 +107,7 @@ public sealed class GoalBar : Image
             card.Complete();
             CheckOnCenter();
         });
-        MoveToCenter(card, () => EffectManager.I.PlayStarMoveParticle(place, card.GetCenterWorldPosition, landed));
+        MoveToCenter(card, () => EffectManager.I.PlayStarMoveParticle(place(), card.GetCenterWorldPosition, landed));
     }
 
     /// <summary>Where on the screen something stands that a card offers: over it, or at its side.</summary>

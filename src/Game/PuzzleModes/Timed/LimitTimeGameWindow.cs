@@ -184,10 +184,9 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         if (!Find(clip.id, card.index)) return;
         if (AllFound) KeepTime();
         clip.ToFront();
-        var place = clip.GetCenterWorldPosition();
-        EffectManager.I.PlayStarBoomParticle(place);
+        EffectManager.I.PlayStarBoomParticle(clip.GetCenterWorldPosition());
         Found(clip);
-        bottombg.FlyStar(place, card, Flight);
+        bottombg.FlyStar(clip.GetCenterWorldPosition, card, Flight);
     }
 
     void KeepTime()
