@@ -26,22 +26,22 @@ static partial class Levels
     {
         Source[] code =
         [
-            .. sources.Code("Levels", "LevelScene", "LevelMerge", "LevelRules", "ScenePainter", "FigureMaker"), .. sources.DrawingCode,
+            .. sources.Code("Levels", "LevelRules", "SceneThing", "ScenePainter", "FigureMaker"), .. sources.DrawingCode, .. sources.In("src/Game/Tools/Pages", "*.cs"),
             .. sources.In("src/Game/Decode", "*.cs").Where(file => file.Text.Contains("IJsonRecord")),
         ];
         var sounds = Sounds.Known(sources);
         var names = sources["content/names.tsv"].Text;
         foreach (var kind in kinds)
         {
-            foreach (var file in sources.In($"content/levels/{kind.Folder}", "scene.json"))
+            foreach (var file in sources.In($"content/levels/{kind.Folder}", "riddle.txt"))
             {
                 var folder = file.Path[..file.Path.LastIndexOf('/')];
                 // The museum hangs up each riddle's card, but for those whose painting is drawn.
                 var hung = kind.Folder == "decode" && !names.Contains($"{PaintingName(folder[(folder.LastIndexOf('/') + 1)..])}\t");
                 yield return new($"level {folder}", [.. code, .. KitDrawings(file, sources), .. sources.In(folder)], () =>
                 {
-                    var level = new Level(LevelScene.Read(file), folder, sources, sounds);
-                    var name = level.Scene.Name;
+                    var level = new Level(file, folder, sources, sounds);
+                    var name = file.Riddle.Name;
                     using var card = level.Card();
                     return
                     [
@@ -51,13 +51,13 @@ static partial class Levels
                         .. hung ? Painting(name.Split('_')[0], card) : [],
                     ];
                 })
-                { Recipe = string.Join(' ', [.. sources.In(folder, "*.json").SelectMany(static part => Words().Matches(part.Text)).Select(static word => word.Value).Where(sounds.Contains).Distinct(), $"{hung}"]) };
+                { Recipe = string.Join(' ', [.. Sound().Matches(file.Text).Select(static word => word.Value).Where(sounds.Contains).Distinct(), $"{hung}"]) };
             }
         }
     }
 
     // A new sound makes only those levels anew that play it.
-    [GeneratedRegex("(?<=\")[\\w-]+(?=\")")] private static partial Regex Words();
+    [GeneratedRegex("(?<=sound )[\\w-]+")] private static partial Regex Sound();
 
     static Made[] Pieces(string level, SKImage card)
     {
@@ -90,123 +90,120 @@ static partial class Levels
     }
 
     internal static IEnumerable<Source> KitDrawings(Source scene, Sources sources) => KitDrawing().Matches(scene.Text)
-        .Select(match => $"content/art/{match.Groups[1].Value}.svg").Distinct().Where(sources.Has).Select(path => sources[path]);
+        .Select(match => $"content/art/{match.Value}.svg").Distinct().Where(sources.Has).Select(path => sources[path]);
 
-    [GeneratedRegex("""
-        "([a-z]+/[\w-]+)"
-        """)]
-    private static partial Regex KitDrawing();
+    [GeneratedRegex("""(?<=["\s])[a-z]+/[\w-]+""")] private static partial Regex KitDrawing();
 
-    sealed class Level
+    sealed class Level(Source file, string folder, Sources sources, IReadOnlySet<string> sounds)
     {
-        readonly Sources sources;
-        readonly IReadOnlySet<string> sounds;
-        readonly string folder;
-        readonly ScenePainter painter;
-
-        public Level(LevelScene scene, string folder, Sources sources, IReadOnlySet<string> sounds)
-        {
-            (Scene, this.folder, this.sources, this.sounds) = (scene, folder, sources, sounds);
-            painter = new(Find);
-        }
-
-        public LevelScene Scene { get; }
+        readonly Riddle riddle = file.Riddle;
+        readonly ScenePainter painter = new(name => Find(name, file, folder, sources));
 
         /// <summary>What the bundle holds, in its order.</summary>
         public IEnumerable<(string, byte[])> Parts()
         {
-            yield return ("config", Encoding.UTF8.GetBytes(LevelMerge.Config(Scene, sources[$"{folder}/script.json"], sounds)));
+            yield return ("config", Encoding.UTF8.GetBytes(Config()));
             yield return ("tips", Text(Tips(sources[$"{folder}/tips.tsv"])));
-            if ((Scene.End ?? Scene.Card) is { } end) yield return ("end", Encoding.UTF8.GetBytes(string.Create(null, $"{end.X} {end.Y} {end.Width}")));
-            if (Scene.TipsSort.Count > 0) yield return ("tipsSort", Text(new JsonArray([.. Scene.TipsSort.Select(name => (JsonNode)name)])));
-            foreach (var page in Scene.Grounds().Where(page => page.Background is not null))
+            if ((riddle.End ?? riddle.Card) is { } end) yield return ("end", Encoding.UTF8.GetBytes(string.Create(null, $"{end.X} {end.Y} {end.Width}")));
+            string[] goals = [.. riddle.Goals];
+            if (goals.Length > 0) yield return ("tipsSort", Text(new JsonArray([.. goals.Select(static name => (JsonNode)name)])));
+            foreach (var scene in riddle.Scenes.Where(static scene => scene.Background is not null))
             {
-                yield return (page.Name, Pixels(page.Painted.Width, page.Painted.Height, canvas =>
+                yield return (scene.Name, Pixels(scene.Painted.Width, scene.Painted.Height, canvas =>
                 {
-                    canvas.Translate(-page.Painted.Left, -page.Painted.Top);
-                    painter.Ground(canvas, page.Width, page.Height, page.Background, page.Decor, page.Painted);
+                    canvas.Translate(-scene.Painted.Left, -scene.Painted.Top);
+                    painter.Ground(canvas, scene.Width, scene.Height, scene.Background, scene.Things.Select(SceneThing.Of), scene.Painted);
                 }));
             }
-            foreach (var clip in Scene.Clips.Where(clip => clip.Draw is not null).DistinctBy(clip => clip.Clip))
+            foreach (var thing in riddle.Things.Where(static thing => thing.Seen).DistinctBy(static thing => thing.Clip.clipName))
             {
-                yield return (clip.Clip, Pixels(clip.Width, clip.Height, canvas =>
+                yield return (thing.Clip.clipName, Pixels(thing.Clip.width, thing.Clip.height, canvas =>
                 {
-                    if (clip.Ground)
+                    if (thing.Ground)
                     {
-                        painter.Ground(canvas, (int)clip.Width, (int)clip.Height, clip.Draw, []);
+                        painter.Ground(canvas, (int)thing.Clip.width, (int)thing.Clip.height, thing.Drawing, []);
                         return;
                     }
-                    canvas.Translate(clip.Width / 2, clip.Height / 2);
-                    painter.Thing(canvas, clip);
+                    canvas.Translate(thing.Clip.width / 2, thing.Clip.height / 2);
+                    painter.Thing(canvas, SceneThing.Of(thing));
                 }));
             }
             // In the bar a goal lies on a card, not in the scene: large enough, and without its shadow.
-            foreach (var goal in Scene.Clips.Where(clip => Scene.TipsSort.Contains(clip.Clip)))
+            foreach (var name in goals)
             {
+                var goal = SceneThing.Of(riddle.Find(name)!);
                 var scale = GoalSize / Math.Max(goal.Width, goal.Height);
                 var shown = goal with { Width = goal.Width * scale, Height = goal.Height * scale, Shadow = "none" };
-                yield return ($"{goal.Clip}-d", Pixels(shown.Width, shown.Height, canvas =>
+                yield return ($"{name}-d", Pixels(shown.Width, shown.Height, canvas =>
                 {
                     canvas.Translate(shown.Width / 2, shown.Height / 2);
                     painter.Thing(canvas, shown);
                 }));
             }
-            foreach (var (name, figure) in Scene.Figures)
+            foreach (var (name, figure) in riddle.Figures)
             {
-                var drawing = Find(figure.Drawing);
-                var made = FigureMaker.Make(drawing, figure.Motions, Scene.Clips.Where(clip => clip.Figure == name).Max(clip => clip.Width) / drawing.Box.Width);
+                var drawing = Find(figure.Drawing, file, folder, sources);
+                var made = FigureMaker.Make(drawing, figure.Motions, riddle.Things.Where(thing => thing.Figure == name).Max(static thing => thing.Clip.width) / drawing.Box.Width);
                 yield return ($"{name}_ske", Encoding.UTF8.GetBytes(made.Skeleton));
                 yield return ($"{name}_tex", Encoding.UTF8.GetBytes(made.Sheet));
                 yield return ($"sprites/{name}_tex", Encode(made.Picture, SKEncodedImageFormat.Webp));
             }
         }
 
+        /// <summary>In the very form that the game writes.</summary>
+        string Config()
+        {
+            var level = riddle.Level();
+            foreach (var (id, mistake) in new LevelRules(level, sounds).Broken()) riddle.Mistakes.Add((riddle.Numbered(id).Line, mistake));
+            if (riddle.Mistakes.Count > 0) throw new SourceException(string.Join('\n', riddle.Mistakes.Order().Select(mistake => file.Wrong(mistake.Line, mistake.Text).Message)));
+            return level.ToString();
+        }
+
         /// <summary>The scene as it begins, or the part of it that its author chose.</summary>
         public SKImage Card()
         {
-            var page = Scene.Grounds().First();
-            var part = Scene.Card ?? new(0, 0, page.Width);
+            var scene = riddle.Scenes[0];
+            var part = riddle.Card ?? new() { Width = scene.Width };
             using var surface = SKSurface.Create(new SKImageInfo(cardSize.Width, cardSize.Height));
             var canvas = surface.Canvas;
             canvas.Translate(cardSize.Width / 2f, cardSize.Height / 2f);
             canvas.Scale(cardSize.Width / part.Width);
             canvas.Translate(-part.X, part.Y);
             canvas.Save();
-            canvas.Translate(-page.Width / 2f, -page.Height / 2f);
-            painter.Ground(canvas, page.Width, page.Height, page.Background, page.Decor);
+            canvas.Translate(-scene.Width / 2f, -scene.Height / 2f);
+            painter.Ground(canvas, scene.Width, scene.Height, scene.Background, scene.Things.Select(SceneThing.Of));
             canvas.Restore();
-            foreach (var clip in Scene.Clips.Where(clip => clip.Page == page.Id).OrderBy(clip => clip.Layer))
+            foreach (var thing in riddle.Things.Where(thing => thing.Scene == scene.Info.id).OrderBy(static thing => thing.Clip.layer))
             {
-                if (part.Without.Contains(clip.Id) || !Place(clip, out var place)) continue;
+                if (part.Without.Contains(thing.Number) || !Place(thing, out var place)) continue;
                 canvas.Save();
-                if (Scene.Clips.Find(other => other.Id == clip.Parent) is { Clip: "mask" } mask)
-                    canvas.ClipRect(SKRect.Create(mask.X - mask.Width / 2, -mask.Y - mask.Height / 2, mask.Width, mask.Height));
+                if (thing.Clip.parentID > 0 && riddle.Numbered(thing.Clip.parentID) is { Clip.objName: "UpBGMask" or "DownBGMask" } mask)
+                    canvas.ClipRect(SKRect.Create(mask.Middle.X - mask.Clip.width / 2, -mask.Middle.Y - mask.Clip.height / 2, mask.Clip.width, mask.Clip.height));
                 canvas.Concat(place);
-                painter.Thing(canvas, clip.Figure is { } figure ? clip with { Draw = Scene.Figures[figure].Drawing } : clip with { Alpha = Color.Of(clip.Color).A });
+                painter.Thing(canvas, SceneThing.Of(thing) with { Draw = thing.Figure is { } figure ? riddle.Figures[figure].Drawing : thing.Drawing, Alpha = thing.Figure is null ? thing.Clip.startColor.A : 1 });
                 canvas.Restore();
             }
             return surface.Snapshot();
         }
 
-        // From the middle of the clip to the middle of the page, y down; false for what can't be seen.
-        bool Place(SceneClip clip, out SKMatrix place)
+        // From the middle of the thing to the middle of the scene, y down; false for what can't be seen.
+        bool Place(RiddleThing thing, out SKMatrix place)
         {
             place = SKMatrix.Identity;
-            if (!clip.Active) return false;
-            if (Scene.Clips.Find(other => other.Id == clip.Parent) is { } parent && !Place(parent, out place)) return false;
-            var pivot = new SKPoint((clip.Pivot[0] - 0.5f) * clip.Width, (0.5f - clip.Pivot[1]) * clip.Height);
-            place = place.PreConcat(SKMatrix.CreateTranslation(clip.X + pivot.X, pivot.Y - clip.Y))
-                .PreConcat(SKMatrix.CreateRotationDegrees(-clip.Rotate))
-                .PreConcat(SKMatrix.CreateScale(clip.Scale[0], clip.Scale[1]))
-                .PreConcat(SKMatrix.CreateTranslation(-pivot.X, -pivot.Y));
+            if (!thing.Clip.enable) return false;
+            if (thing.Clip.parentID > 0 && !Place(riddle.Numbered(thing.Clip.parentID), out place)) return false;
+            place = place.PreConcat(SKMatrix.CreateTranslation(thing.Clip.dx, -thing.Clip.dy))
+                .PreConcat(SKMatrix.CreateRotationDegrees(-thing.Clip.startRotate.Z))
+                .PreConcat(SKMatrix.CreateScale(thing.Clip.startScale.X, thing.Clip.startScale.Y))
+                .PreConcat(SKMatrix.CreateTranslation(-thing.Pivot.X, thing.Pivot.Y));
             return true;
         }
 
-        // Own drawings lie beside the scene, all others are the kit's.
-        Drawing Find(string name)
+        // Own drawings lie beside the page, all others are the kit's.
+        static Drawing Find(string name, Source file, string folder, Sources sources)
         {
             var path = name.EndsWith(".svg", StringComparison.Ordinal) ? $"{folder}/{name}" : $"content/art/{name}.svg";
-            return sources.Has(path) ? sources[path].Drawing : throw sources[$"{folder}/scene.json"].Wrong(0, $"There is no drawing '{name}'.");
+            return sources.Has(path) ? sources[path].Drawing : throw file.Wrong(file.LineOf(name.Replace(".svg", "")), $"There is no drawing '{path}'.");
         }
 
         // A line is a language, a goal and its tip.

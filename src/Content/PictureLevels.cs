@@ -33,7 +33,7 @@ static class PictureLevels
     {
         Source[] code =
         [
-            .. sources.Code("PictureLevels", "PictureScene", "ScenePainter", "LevelScene"), .. sources.DrawingCode,
+            .. sources.Code("PictureLevels", "PictureScene", "ScenePainter", "SceneThing"), .. sources.DrawingCode,
             sources["src/Game/FindModes/LevelTextureConfig.cs"], sources["src/Game/FindModes/FindObjConfig.cs"],
         ];
         foreach (var kind in kinds)

@@ -40,6 +40,7 @@ sealed class Source(string file, string path)
 {
     readonly Lazy<byte[]> bytes = new(() => File.ReadAllBytes(Known(file, path)));
     readonly Lazy<string[]> lines = new(() => File.ReadAllLines(Known(file, path)));
+    readonly Lazy<Riddle> riddle = new(() => Riddle.Read(File.ReadAllText(Known(file, path))));
     Drawing? drawing;
 
     /// <summary>From the root of the sources, with forward slashes.</summary>
@@ -49,6 +50,7 @@ sealed class Source(string file, string path)
     public string Text => Encoding.UTF8.GetString(Bytes);
     public string[] Lines => lines.Value;
     public JsonNode Json => Read(() => JsonNode.Parse(Text)!);
+    public Riddle Riddle => riddle.Value;
     public Drawing Drawing => drawing ??= Read(() => Drawing.Parse(Text));
 
     static string Known(string file, string path) =>

@@ -178,13 +178,13 @@ static class Tables
         Dictionary<string, int> Goals(string folder)
         {
             var goals = new Dictionary<string, int>();
-            foreach (var file in sources.In($"content/levels/{folder}", "scene.json"))
+            foreach (var file in sources.In($"content/levels/{folder}", folder is "decode" or "fix" ? "riddle.txt" : "scene.json"))
             {
-                var name = (string)file.Json["name"]!;
-                var count = folder is "decode" or "fix"
-                    ? sources[file.Path.Replace("scene.json", "script.json")].Json.AsArray().Count(trigger => (bool)trigger!["goalItem"]!)
-                    : file.Json["changes"]?.AsArray().Count ?? file.Json["things"]!.AsArray().Count(thing => (bool?)thing!["goal"] == true);
-                if (!goals.TryAdd(name, count)) throw file.Wrong(file.LineOf("\"name\""), $"Another level is called '{name}', too.");
+                var riddle = file.Name == "riddle" ? file.Riddle : null;
+                var name = riddle?.Name ?? (string)file.Json["name"]!;
+                var count = riddle?.Things.Count(static thing => thing.Trigger.goalItem)
+                    ?? file.Json["changes"]?.AsArray().Count ?? file.Json["things"]!.AsArray().Count(thing => (bool?)thing!["goal"] == true);
+                if (!goals.TryAdd(name, count)) throw file.Wrong(file.LineOf(name), $"Another level is called '{name}', too.");
             }
             return goals;
         }

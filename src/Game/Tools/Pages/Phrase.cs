@@ -1,0 +1,393 @@
+using System.Globalization;
+
+namespace Peekarium;
+
+/// <summary>Words of a riddle's page and the values that they stand for. One description reads and writes them: what can be written can be read.</summary>
+/// <remarks>Reading, a part takes its value from the next words; after the first that doesn't fit nothing is taken any more. Writing, it adds the words for its value.</remarks>
+public sealed class Phrase
+{
+    const string Thing = "a thing", Motion = "a motion";
+
+    readonly Riddle riddle;
+    readonly string[] words;
+    readonly SortedSet<string> wanted = new(StringComparer.Ordinal);
+    readonly List<string> said = [];
+    int place, furthest;
+    bool fits = true, answering;
+
+    /// <summary>To write with.</summary>
+    public Phrase(Riddle riddle, RiddleThing me) => (this.riddle, Me, Owner, words) = (riddle, me, me, []);
+
+    /// <summary>To read a text.</summary>
+    public Phrase(Riddle riddle, RiddleThing me, string text) : this(riddle, me) =>
+        (words, Reading) = (text.Replace(";", " ;").Split(' ', StringSplitOptions.RemoveEmptyEntries), true);
+
+    public bool Reading { get; }
+
+    /// <summary>Whose line it is.</summary>
+    public RiddleThing Me { get; }
+
+    /// <summary>Whether at least the first word had a meaning.</summary>
+    public bool Began => furthest > 0;
+
+    /// <summary>"hide a b" is said of two: the same words are read once for each.</summary>
+    public int Turn { get; private set; }
+    public int Turns { get; private set; } = 1;
+
+    /// <summary>The thing that a motion moves.</summary>
+    public RiddleThing Owner { get; private set; }
+
+    /// <summary>All words were taken.</summary>
+    public bool Whole => fits && Fitting(place == words.Length, "nothing more");
+
+    public override string ToString() => string.Join(' ', said).Replace(" ;", ";");
+
+    /// <summary>Reads from the first word on: as another kind of phrase, or for the next of several things.</summary>
+    /// <param name="answering">Whether a motion may say whose it is.</param>
+    public Phrase Again(int turn = 0, bool answering = false)
+    {
+        (place, fits, Turn, Turns, Owner, this.answering) = (0, true, turn, 1, Me, answering);
+        return this;
+    }
+
+    /// <summary>Where most of the words had a meaning, and what would have had one there.</summary>
+    public string Mistake
+    {
+        get
+        {
+            var list = wanted.Count > 1 ? $"{string.Join(", ", wanted.SkipLast(1))} or {wanted.Last()}" : wanted.FirstOrDefault();
+            if (furthest >= words.Length) return $"After '{string.Join(' ', words)}' comes {list}.";
+            var word = words[furthest];
+            var known = wanted.Select(static word => word.Trim('\'')).Concat(wanted.Contains(Thing) ? riddle.Things.Select(static thing => thing.Name) : []);
+            var like = known.Where(other => Apart(word, other) <= Math.Min(2, word.Length / 2)).MinBy(other => Apart(word, other));
+            var meant = like is null ? "" : $" Is it '{like}'?";
+            return wanted.SetEquals([Thing]) ? $"There is no thing called '{word}'.{meant}"
+                : $"'{word}' has no meaning {(furthest > 0 ? $"after '{words[furthest - 1]}'" : "here")}.{meant} Here may stand {list}.";
+        }
+    }
+
+    // How many letters are other.
+    static int Apart(string a, string b)
+    {
+        int[] row = [.. Enumerable.Range(0, b.Length + 1)];
+        for (var i = 0; i < a.Length; i++)
+        {
+            var corner = row[0]++;
+            for (var k = 1; k <= b.Length; k++)
+                (corner, row[k]) = (row[k], Math.Min(Math.Min(row[k], row[k - 1]) + 1, corner + (a[i] == b[k - 1] ? 0 : 1)));
+        }
+        return row[^1];
+    }
+
+    bool Fitting(bool there, string what)
+    {
+        if (there || !Reading) return true;
+        if (place > furthest) wanted.Clear();
+        if (place >= furthest) wanted.Add(what);
+        furthest = Math.Max(furthest, place);
+        return false;
+    }
+
+    Phrase Need(bool there, string what)
+    {
+        fits = fits && Fitting(there, what);
+        return this;
+    }
+
+    string? Next => fits && place < words.Length ? words[place] : null;
+
+    /// <summary>Whether these words come next. Writing, they are added where they are told.</summary>
+    public bool Has(string text, bool told = true)
+    {
+        if (!Reading)
+        {
+            if (told) said.Add(text);
+            return told;
+        }
+        string[] parts = text.Split(' ');
+        if (!fits || !Fitting(words.AsSpan(place).StartsWith(parts), $"'{text}'")) return false;
+        place += parts.Length;
+        return true;
+    }
+
+    public Phrase Word(string text)
+    {
+        fits &= Has(text) || !Reading;
+        return this;
+    }
+
+    public Phrase Flag(ref bool value, string text)
+    {
+        value = Has(text, value);
+        return this;
+    }
+
+    /// <summary>One word of a table; the usual value needs none.</summary>
+    public Phrase Choice<T>(ref T value, ReadOnlySpan<(string Word, T Value)> table, T? usual = null) where T : struct
+    {
+        var now = value;
+        if (Reading && usual is { } unsaid) value = unsaid;
+        foreach (var (word, choice) in table)
+        {
+            if (!Has(word, EqualityComparer<T>.Default.Equals(choice, now))) continue;
+            value = choice;
+            return this;
+        }
+        fits &= usual is not null && (Reading || EqualityComparer<T>.Default.Equals(now, usual.Value));
+        return this;
+    }
+
+    Phrase Take<T>(ref T value, string what, Func<string, (bool, T)> read, Func<T, string> write)
+    {
+        if (!Reading)
+        {
+            said.Add(write(value));
+            return this;
+        }
+        if (Next is not { } word || read(word) is not (true, var found)) return Need(false, what);
+        (value, place) = (found, place + 1);
+        return this;
+    }
+
+    public Phrase Number(ref float value) => Take(ref value, "a number", static word => (TryNumber(word, out var number), number), Real);
+
+    public Phrase Number(ref int value) => Take(ref value, "a whole number",
+        static word => (int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number), number), static number => $"{number}");
+
+    public Phrase Pair(ref float x, ref float y) => Number(ref x).Number(ref y);
+
+    /// <summary>One number for both, or two.</summary>
+    public Phrase Scale(ref float x, ref float y)
+    {
+        Number(ref x);
+        if (Reading ? Numbers : x != y) return Number(ref y);
+        y = x;
+        return this;
+    }
+
+    public Phrase Size(ref float width, ref float height)
+    {
+        Number(ref width);
+        if (Has("x", width != height)) return Number(ref height);
+        height = width;
+        return this;
+    }
+
+    public Phrase Seconds(ref float value) => Number(ref value).Word("s");
+
+    /// <summary>Any word.</summary>
+    public Phrase Text(ref string value, string what) => Take(ref value, what, static word => (true, word), static word => word);
+
+    /// <summary>Any words up to this one.</summary>
+    public Phrase Texts(ref string[] values, string until)
+    {
+        if (Reading)
+        {
+            var end = fits ? Array.IndexOf(words, until, place) : -1;
+            if (end < 0) return Need(false, $"'{until}'");
+            (values, place) = (words[place..end], end);
+        }
+        else said.AddRange(values);
+        return Word(until);
+    }
+
+    public Phrase Colour(ref Color value) => Take(ref value, "'plain', 'clear' or a colour like #FF8800",
+        static word => word switch { "plain" => (true, Color.White), "clear" => (true, Color.Clear), _ => (Color.TryParse(word, out var colour), colour) },
+        static colour => colour == Color.White ? "plain" : colour == Color.Clear ? "clear" : $"{colour}");
+
+    public static bool TryNumber(string word, out float number) => float.TryParse(word, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
+
+    // Thousandths are enough, but for what is small itself.
+    static string Real(float value) => (MathF.Abs(value) < 0.1f ? MathF.Round(value, 6) : MathF.Round(value, 3)).ToString("0.######", CultureInfo.InvariantCulture);
+
+    /// <summary>Whether a number comes next.</summary>
+    public bool Numbers => Next is { } word && TryNumber(word, out _);
+
+    /// <summary>Whether "3 times" comes next.</summary>
+    public bool Counts => Numbers && words.ElementAtOrDefault(place + 1) == "times";
+
+    /// <summary>One of several words of a table, each in its turn.</summary>
+    public Phrase EachOf<T>(ref T value, ReadOnlySpan<(string Word, T Value)> table) where T : struct
+    {
+        Choice(ref value, table);
+        if (!Reading) return this;
+        var all = new List<T> { value };
+        for (var found = fits; found && !Numbers && Next is { } word;)
+        {
+            found = false;
+            foreach (var (other, choice) in table)
+            {
+                if (other != word) continue;
+                all.Add(choice);
+                (found, place) = (true, place + 1);
+            }
+        }
+        (Turns, value) = (all.Count, all[Turn]);
+        return this;
+    }
+
+    public int FirstScene => riddle.Scenes[0].Info.id;
+
+    // Things
+
+    /// <summary>Without a drawing.</summary>
+    public void Unseen(RiddleThing thing)
+    {
+        if (fits) (thing.Drawing, thing.Shadow, thing.Clip.startColor) = (null, Shade.None, Color.Clear);
+    }
+
+    /// <summary>The thing of this number.</summary>
+    public RiddleThing Named(int id) => riddle.Numbered(id);
+
+    RiddleThing? Known(string? word) => word is null ? null : word == "it" ? Me : riddle.Find(word);
+
+    string Called(RiddleThing thing) => thing == Me ? "it" : thing.Name;
+
+    List<RiddleThing> Listed()
+    {
+        var things = new List<RiddleThing>();
+        while (Next is { } word)
+        {
+            if (word == "and" && things.Count > 0 && Known(words.ElementAtOrDefault(place + 1)) is not null) place++;
+            else if (!Fitting(Known(word) is not null, Thing)) break;
+            else things.Add(Known(words[place++])!);
+        }
+        return things;
+    }
+
+    public Phrase One(ref int id) =>
+        Take(ref id, Thing, word => Known(word) is { } thing ? (true, thing.Number) : default, id => Called(riddle.Numbered(id)));
+
+    /// <summary>The thing itself, where none is named.</summary>
+    public Phrase Own(ref int id)
+    {
+        if (Reading ? Fitting(Known(Next) is not null, Thing) : id != Me.Number) return One(ref id);
+        id = Me.Number;
+        return this;
+    }
+
+    /// <summary>One of several things, each in its turn.</summary>
+    public Phrase Each(ref int id)
+    {
+        if (!Reading) return Own(ref id);
+        var things = Listed();
+        Turns = Math.Max(things.Count, 1);
+        Owner = things.Count == 0 ? Me : things[Turn];
+        id = Owner.Number;
+        return this;
+    }
+
+    public Phrase All(ref int[] ids, bool orMe = false)
+    {
+        if (Reading)
+        {
+            ids = [.. Listed().Select(static thing => thing.Number)];
+            if (ids.Length == 0 && orMe) ids = [Me.Number];
+            return Need(ids.Length > 0, Thing);
+        }
+        if (!orMe || ids is not [var id] || id != Me.Number) said.AddRange(ids.Select(id => Called(riddle.Numbered(id))));
+        return this;
+    }
+
+    /// <summary>"only a b": these, and no others of their sets.</summary>
+    public Phrase Only(ref int[] shown, ref int[] hidden)
+    {
+        All(ref shown);
+        if (!Reading || !fits) return this;
+        var (seen, sets) = (shown, shown.Select(id => riddle.Numbered(id).Set).ToList());
+        hidden = [.. sets.OfType<RiddleThing[]>().SelectMany(static set => set).Select(static thing => thing.Number).Where(id => !seen.Contains(id))];
+        return Need(!sets.Contains(null), "a thing of which one is seen at a time ('one of: ...')");
+    }
+
+    /// <summary>Whose motion it is, where an answer tells one.</summary>
+    public Phrase Whose()
+    {
+        var id = Me.Number;
+        return answering ? Each(ref id) : this;
+    }
+
+    /// <summary>Things and their motions by name: each thing does each.</summary>
+    public Phrase Moves(ref int id, ref int motion)
+    {
+        if (!Reading)
+        {
+            var (number, thing) = (motion, riddle.Numbered(id));
+            Own(ref id).said.Add(thing.Motions.Find(known => known.Motion.animID == number).Name ?? "");
+            return this;
+        }
+        var things = Listed();
+        if (things.Count == 0) things.Add(Me);
+        var motions = new List<string>();
+        while (Next is { } word && word != "then")
+        {
+            if (word != "and" && !Fitting(things.TrueForAll(thing => riddle.MotionOf(thing, word) is not null), Motion + " of " + things[0].Name)) break;
+            if (word != "and") motions.Add(word);
+            place++;
+        }
+        if (motions.Count == 0) return Need(false, Motion + " of " + things[0].Name);
+        Turns = things.Count * motions.Count;
+        Owner = things[Turn / motions.Count];
+        (id, motion) = (Owner.Number, riddle.MotionOf(Owner, motions[Turn % motions.Count])!.animID);
+        return this;
+    }
+
+    /// <summary>What comes into sight when the last of them has come to its end.</summary>
+    public Phrase Then(ref int id)
+    {
+        if (!Has("then show", id != 0)) return this;
+        One(ref id);
+        if (Turn < Turns - 1) id = 0;
+        return this;
+    }
+
+    /// <summary>A step of this thing's answers, or of another's.</summary>
+    public Phrase Step(TriggerResult r)
+    {
+        if (Has("stay", false)) (r.logicItemID, r.logicid) = (Me.Number, Here);
+        else
+        {
+            var step = r.logicid + 1;
+            Word("go to step").Number(ref step);
+            r.logicid = step - 1;
+            if (Has("of", r.logicItemID != Me.Number)) One(ref r.logicItemID);
+            else r.logicItemID = Me.Number;
+        }
+        return this;
+    }
+
+    /// <summary>Stands for the step that an answer belongs to, until all are known.</summary>
+    public const int Here = -1;
+
+    /// <summary>What a level's own code gets: whole numbers, numbers, or texts.</summary>
+    public Phrase Values(TriggerResult r)
+    {
+        if (!Reading)
+        {
+            said.AddRange(r.paramType switch
+            {
+                ActionParamType.@int => r.actParamsInt.Select(static value => $"{value}"),
+                ActionParamType.@float => r.actParamsFloat.Select(static value => value.ToString("0.0###", CultureInfo.InvariantCulture)),
+                _ => r.actParamsString,
+            });
+            return this;
+        }
+        var values = words[Math.Min(place, words.Length)..];
+        place = words.Length;
+        if (Array.TrueForAll(values, static value => int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _)))
+            (r.paramType, r.actParamsInt) = (ActionParamType.@int, [.. values.Select(static value => int.Parse(value, CultureInfo.InvariantCulture))]);
+        else if (Array.TrueForAll(values, static value => TryNumber(value, out _)))
+            (r.paramType, r.actParamsFloat) = (ActionParamType.@float, [.. values.Select(static value => float.Parse(value, CultureInfo.InvariantCulture))]);
+        else (r.paramType, r.actParamsString) = (ActionParamType.@string, values);
+        return this;
+    }
+
+    // Places: a page counts from the middle of a thing, the level file from the point that it turns round.
+
+    public Phrase Place(ref Vector3 value, RiddleThing thing)
+    {
+        var middle = new Vector2(value.X, value.Y) - thing.Pivot;
+        Pair(ref middle.X, ref middle.Y);
+        if (Reading) value = new(middle + thing.Pivot, 0);
+        return this;
+    }
+}

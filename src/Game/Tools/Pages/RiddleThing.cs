@@ -1,0 +1,53 @@
+namespace Peekarium;
+
+public enum Shade { None, Soft, Floor, Wall }
+
+/// <summary>A thing of a riddle as its author tells it: the clip of the level file, and how it is drawn.</summary>
+public sealed class RiddleThing(string name, int number, int line)
+{
+    public const float Small = 20;
+    public static readonly Vector2 Away = new(0, 640);
+
+    public readonly string Name = name;
+    public readonly int Line = line;
+    public readonly LevelClip Clip = new() { width = Small, height = Small, layer = Unsaid, triggerInfo = new() { id = number } };
+
+    /// <summary>The drawing of its own name, unless another is told; none for what is unseen.</summary>
+    public string? Drawing, State, Swap, Figure;
+    public bool Mirrored, Ground, Locked, Unlocked;
+    public Shade Shadow = Shade.Soft;
+    public Vector2 Middle = Away;
+    public int Scene;
+
+    /// <summary>The place of a goal's card; 0 where it has none.</summary>
+    public int Goal;
+
+    /// <summary>Those of whom one is seen at a time, this one among them.</summary>
+    public RiddleThing[]? Set;
+
+    public readonly List<(string? Name, string Told, BaseAnimation_Trigger Motion)> Motions = [];
+
+    const int Unsaid = -1;
+
+    public TriggerInfo Trigger => Clip.triggerInfo!;
+    public int Number => Trigger.id;
+    public bool Seen => Drawing is not null;
+
+    /// <summary>From its middle to the point that it turns round.</summary>
+    public Vector2 Pivot => (Clip.pivot - new Vector2(0.5f)) * new Vector2(Clip.width, Clip.height);
+
+    public Color UsualColour => Seen ? Color.White : Color.Clear;
+    public Shade UsualShadow => Seen ? Shade.Soft : Shade.None;
+    public int UsualLayer { get; set; } = 1;
+
+    /// <summary>What was not told becomes as usual.</summary>
+    public void Settle(RiddleThing? on)
+    {
+        UsualLayer = on?.Clip.layer ?? 1;
+        if (Clip.layer == Unsaid) Clip.layer = UsualLayer;
+        (Clip.dx, Clip.dy) = (Middle.X + Pivot.X, Middle.Y + Pivot.Y);
+    }
+
+    /// <summary>The smaller it is, the more it wiggles: one sees it either way.</summary>
+    public float Wiggle => Math.Clamp(MathF.Round(1800 / Math.Max(Clip.width, Clip.height)), 4, 14);
+}
