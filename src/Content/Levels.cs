@@ -153,10 +153,9 @@ static partial class Levels
         /// <summary>In the very form that the game writes.</summary>
         string Config()
         {
-            var level = riddle.Level();
-            foreach (var (id, mistake) in new LevelRules(level, sounds).Broken()) riddle.Mistakes.Add((riddle.Numbered(id).Line, mistake));
-            if (riddle.Mistakes.Count > 0) throw new SourceException(string.Join('\n', riddle.Mistakes.Order().Select(mistake => file.Wrong(mistake.Line, mistake.Text).Message)));
-            return level.ToString();
+            (int Line, string Text)[] mistakes = [.. riddle.Mistakes, .. LevelRules.Broken(riddle, sounds)];
+            return mistakes.Length == 0 ? riddle.Level().ToString()
+                : throw new SourceException(string.Join('\n', mistakes.Distinct().Order().Select(mistake => file.Wrong(mistake.Line, mistake.Text).Message)));
         }
 
         /// <summary>The scene as it begins, or the part of it that its author chose.</summary>

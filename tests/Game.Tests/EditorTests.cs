@@ -13,6 +13,9 @@ public sealed class EditorTests
     static string Folder(string level) => Path.Combine(AppContext.BaseDirectory, "levels", level.StartsWith("fix/", StringComparison.Ordinal) ? level : $"decode/{level}");
     static string Source(string level, string file) => File.ReadAllText(Path.Combine(Folder(level), file));
 
+    static string Page(string level) => Source(level, "riddle.txt");
+    string Mended(Play game, string level) => game.In(() => RiddleWriter.Mend(Page(level), Saved(game)));
+
     LevelFile Saved(Play game) => LevelFile.Parse(Encoding.UTF8.GetString(files.Read(game.In(() => Editor(game).GetPath(Editor(game).ConfigName)))!));
 
     /// <summary>Plays the edited scene, and gives the names of the goals that are still to be found.</summary>
@@ -33,9 +36,7 @@ public sealed class EditorTests
             var moved = clips.Single(static clip => clip.clipName == "umbrella");
             Assert.Equal((-360, -490.4f), (moved.dx, moved.dy), static (a, b) => Vector2.Distance(new(a.Item1, a.Item2), new(b.Item1, b.Item2)) < 2);
 
-            var (scene, script) = game.In(() => LevelSources.Mend(Source("01", "scene.json"), Source("01", "script.json"), Saved(game)));
-            Assert.Equal(Source("01", "script.json"), script);
-            Assert.Contains("\"clip\": \"umbrella\"", Assert.Single(scene.Split('\n').Except(Source("01", "scene.json").Split('\n'))));
+            Assert.StartsWith("umbrella ", Assert.Single(Mended(game, "01").Split('\n').Except(Page("01").Split('\n'))));
         }
         using var again = Open("01");
         Assert.InRange(again.In(() => again.Get("umbrella").X), -362, -358);
@@ -77,8 +78,17 @@ public sealed class EditorTests
     {
         using var game = Open(level);
         game.In(() => Editor(game).LocalSave());
-        var mended = game.In(() => LevelSources.Mend(Source(level, "scene.json"), Source(level, "script.json"), Saved(game)));
-        Assert.Equal((Source(level, "scene.json"), Source(level, "script.json")), mended);
+        Assert.Equal(Page(level), Mended(game, level));
+
+        // Whatever is changed, the page finds words for it that say the same.
+        var other = Saved(game);
+        foreach (var clip in other.pages.SelectMany(static page => page.clipInfos))
+        {
+            clip.width++;
+            clip.triggerInfo!.clauses.FirstOrDefault()?.events.FirstOrDefault()?.results.Add(new() { resultType = ResultType.MobileVibration, vibCount = 3 });
+        }
+        var page = game.In(() => RiddleWriter.Mend(Page(level), other));
+        Assert.Equal(page, game.In(() => RiddleWriter.Mend(page, other)));
     }
 
     [Fact]
@@ -150,22 +160,16 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void Pages_stand_and_scroll_as_typed_and_the_sources_hear_of_it()
+    public void A_scene_scrolls_as_typed_and_its_page_hears_of_it()
     {
         using var game = Open("13");
         var editor = Editor(game);
-        game.In(() => (editor.Page!.pageInfo.oriPos, editor.scrollInfo!.moveSpeed) = (new(20, 0), 0.5f));
+        game.In(() => editor.scrollInfo!.moveSpeed = 0.5f);
         game.In(() => editor.PutOn(editor.FindItemByID(81)!, 82));
         game.Tap("save");
-        static string[] Lines(string text) => [.. text.Split('\n').Select(static line => line.TrimEnd(','))];
-        var mended = Lines(game.In(() => LevelSources.Mend(Source("13", "scene.json"), Source("13", "script.json"), Saved(game))).Scene);
-        var changed = mended.Except(Lines(Source("13", "scene.json"))).ToArray();
-        Assert.Equal(3, changed.Length);
-        Assert.Contains("\"speed\": 0.5,", changed[0]);
-        Assert.Contains("\"pos\": [20.0, 0.0],", changed[1]);
-        Assert.Contains("\"parent\": 82,", changed[2]);
-        // What lies on another clip stands behind it in the file.
-        Assert.True(Array.FindIndex(mended, static line => line.Contains("{\"id\": 82,")) < Array.FindIndex(mended, static line => line.Contains("{\"id\": 81,")));
+        var changed = Mended(game, "13").Split('\n').Except(Page("13").Split('\n')).ToArray();
+        Assert.Contains(changed, static line => line.StartsWith("scroll: ", StringComparison.Ordinal) && line.EndsWith(", speed 0.5", StringComparison.Ordinal));
+        Assert.Contains(changed, line => line.Contains($" 81: ") && line.Contains($", on {Riddle.Read(Page("13")).Numbered(82).Name}"));
 
         // What does not scroll is a mere list of pages: nothing else could be read again.
         game.Tap("the scene scrolls").Tap("save");
@@ -178,14 +182,12 @@ public sealed class EditorTests
     {
         using var game = Open("01");
         game.Tap("umbrella").Frames(1).Tap("copy").Tap("suitcase").Frames(1).Tap("remove clip").Tap("save");
-        string scene = Source("01", "scene.json"), script = Source("01", "script.json");
-        var mended = game.In(() => LevelSources.Mend(scene, script, Saved(game)));
-        Assert.Equal(mended, game.In(() => LevelSources.Mend(mended.Scene, mended.Script, Saved(game))));
-        Assert.Equal(["umbrella"], Clips(mended.Scene).Except(Clips(scene)).Select(static line => line.Split('"')[5]));
-        Assert.Equal(["suitcase"], Clips(scene).Except(Clips(mended.Scene)).Select(static line => line.Split('"')[5]));
-        Assert.Equal(Ids(game).Order(), ((List<object?>)ExactJson.Parse(mended.Script)!).Select(static trigger => (int)(long)((OrderedDictionary<string, object?>)trigger!)["id"]!).Order());
-
-        static string[] Clips(string text) => [.. text.Split('\n').Where(static line => line.Contains("\"clip\": ")).Select(static line => line.TrimEnd(','))];
+        var mended = Mended(game, "01");
+        Assert.Equal(mended, game.In(() => RiddleWriter.Mend(mended, Saved(game))));
+        static HashSet<string> Names(string page) => [.. Riddle.Read(page).Things.Select(static thing => thing.Name)];
+        Assert.Equal(["umbrella-2"], Names(mended).Except(Names(Page("01"))));
+        Assert.Equal(["suitcase"], Names(Page("01")).Except(Names(mended)));
+        Assert.Equal(Ids(game).Order(), Riddle.Read(mended).Things.Select(static thing => thing.Number).Order());
     }
 
     [Fact]
@@ -203,19 +205,12 @@ public sealed class EditorTests
             editor.Remove(editor.EditClips.First(static clip => clip.info.clipName == "f-1"));
             editor.LocalSave();
         });
-        var (scene, script) = game.In(() => LevelSources.Mend(Source("01", "scene.json"), Source("01", "script.json"), Saved(game)));
-        Assert.Equal((scene, script), game.In(() => LevelSources.Mend(scene, script, Saved(game))));
-        Assert.EndsWith("""
-             "tipsSort": [
-              "f-2",
-              "f-5"
-             ]
-            }
-
-            """.ReplaceLineEndings("\n"), scene);
-        var moved = scene.Split('\n').Single(line => line.Contains($"{{\"id\": {low.id},"));
-        Assert.Contains($"\"layer\": {high.info.layer},", moved);
-        Assert.Contains($"\"width\": {low.info.width:0.000},", moved);
+        var mended = Mended(game, "01");
+        Assert.Equal(mended, game.In(() => RiddleWriter.Mend(mended, Saved(game))));
+        var (riddle, moved) = (Riddle.Read(mended), Riddle.Read(mended).Numbered(low.id));
+        Assert.Equal(["f-2", "f-5"], riddle.Goals);
+        Assert.Equal((high.info.layer, high.id), (moved.Clip.layer, moved.Clip.parentID));
+        Assert.Equal(low.info.width, moved.Clip.width, 0.0005f);
         Assert.Equal(2, Saved(game).pages[0].clipInfos.Count(static clip => clip.triggerInfo!.goalItem));
     }
 
@@ -240,7 +235,7 @@ public sealed class EditorTests
     static string Copy(string level, DirectoryInfo content)
     {
         var folder = content.CreateSubdirectory($"levels/decode/{level}").FullName;
-        foreach (var file in (string[])["scene.json", "script.json"]) File.WriteAllText(Path.Combine(folder, file), Source(level, file));
+        File.WriteAllText(Path.Combine(folder, "riddle.txt"), Page(level));
         return folder;
     }
 
@@ -250,11 +245,11 @@ public sealed class EditorTests
         var content = Directory.CreateTempSubdirectory();
         try
         {
-            var scene = Path.Combine(Copy("01", content), "scene.json");
+            var page = Path.Combine(Copy("01", content), "riddle.txt");
             using var game = Play.Tool("editor", "01", new StageSetup { Files = files }, Path.Combine(content.FullName, "levels"));
             Assert.True(MoveAndSave());
             Assert.True(MoveAndSave());
-            File.WriteAllText(scene, File.ReadAllText(scene).Replace("\"clip\": \"suitcase\"", "\"clip\": \"trunk\""));
+            File.WriteAllText(page, File.ReadAllText(page).Replace("size 1080", "size 1090"));
             Assert.False(MoveAndSave());
 
             Move();
@@ -265,10 +260,10 @@ public sealed class EditorTests
 
             bool MoveAndSave()
             {
-                var before = File.ReadAllText(scene);
+                var before = File.ReadAllText(page);
                 Move();
                 game.Tap("save");
-                return File.ReadAllText(scene) != before;
+                return File.ReadAllText(page) != before;
             }
 
             void Move()
@@ -298,9 +293,9 @@ public sealed class EditorTests
             Assert.Equal("""{"levelID": "04", "oneValue": 2, "twoValue": 1, "threeValue": 0}, {"levelID": "05", "oneValue": 3, "twoValue": 1, "threeValue": 0}""", File.ReadAllText(rules));
 
             goals[0].triggerInfo!.goalItem = false;
-            var scene = File.ReadAllText(Path.Combine(folder, "scene.json"));
+            var page = File.ReadAllText(Path.Combine(folder, "riddle.txt"));
             Assert.Throws<FormatException>(() => game.In(() => LevelSources.Write(folder, level, shipped)));
-            Assert.Equal(scene, File.ReadAllText(Path.Combine(folder, "scene.json")));
+            Assert.Equal(page, File.ReadAllText(Path.Combine(folder, "riddle.txt")));
         }
         finally { content.Delete(recursive: true); }
     }

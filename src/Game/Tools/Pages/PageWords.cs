@@ -201,7 +201,7 @@ static class PageWords
     /// <summary>"with it turn valve by -1 from 0 to 90": what follows the finger.</summary>
     public static void Follow(Phrase p, AdditionAction a, bool pinch)
     {
-        var kind = a.addActionType;
+        var kind = pinch ? AdditionActionType.ChangeScale : a.addActionType;
         if (p.Reading) a.axis = Vector3.Zero;
         p.Word("with it").Choice(ref kind, [("move", AdditionActionType.ChangePosition), ("turn", AdditionActionType.ChangeRotate), ("scale", AdditionActionType.ChangeScale)]).Own(ref a.tsfItemID);
         a.addActionType = pinch ? AdditionActionType.DoubleFingerZoom : kind;
@@ -244,7 +244,7 @@ static class PageWords
         ("width", (TransformType.Scale, Axis.X)), ("height", (TransformType.Scale, Axis.Y)),
     ];
 
-    public static void Test(Phrase p, StateTrigger t) => p.Own(ref t.targetID).Choice(ref t.compareType, compares).Number(ref t.stateValue);
+    public static void Test(Phrase p, StateTrigger t) => p.One(ref t.targetID).Choice(ref t.compareType, compares).Number(ref t.stateValue);
 
     public static void Test(Phrase p, TransformTrigger t)
     {

@@ -44,9 +44,10 @@ public sealed class Phrase
 
     /// <summary>Reads from the first word on: as another kind of phrase, or for the next of several things.</summary>
     /// <param name="answering">Whether a motion may say whose it is.</param>
-    public Phrase Again(int turn = 0, bool answering = false)
+    /// <param name="owner">Whose motion is to be written.</param>
+    public Phrase Again(int turn = 0, bool answering = false, RiddleThing? owner = null)
     {
-        (place, fits, Turn, Turns, Owner, this.answering) = (0, true, turn, 1, Me, answering);
+        (place, fits, Turn, Turns, Owner, this.answering) = (0, true, turn, 1, owner ?? Me, answering);
         return this;
     }
 
@@ -197,8 +198,8 @@ public sealed class Phrase
 
     public static bool TryNumber(string word, out float number) => float.TryParse(word, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
 
-    // Thousandths are enough, but for what is small itself.
-    static string Real(float value) => (MathF.Abs(value) < 0.1f ? MathF.Round(value, 6) : MathF.Round(value, 3)).ToString("0.######", CultureInfo.InvariantCulture);
+    // The smaller, the more exactly.
+    static string Real(float value) => MathF.Round(value, MathF.Abs(value) < 20 ? 5 : 3).ToString("0.######", CultureInfo.InvariantCulture);
 
     /// <summary>Whether a number comes next.</summary>
     public bool Numbers => Next is { } word && TryNumber(word, out _);
@@ -302,7 +303,7 @@ public sealed class Phrase
     /// <summary>Whose motion it is, where an answer tells one.</summary>
     public Phrase Whose()
     {
-        var id = Me.Number;
+        var id = Owner.Number;
         return answering ? Each(ref id) : this;
     }
 

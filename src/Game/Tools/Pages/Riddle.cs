@@ -29,6 +29,13 @@ public sealed partial class Riddle
     public RiddleThing? Find(string name) => named.GetValueOrDefault(name);
     public RiddleThing Numbered(int number) => numbered.GetValueOrDefault(number) ?? Nobody;
 
+    public void Put(RiddleThing thing)
+    {
+        Things.Add(thing);
+        named.TryAdd(thing.Name, thing);
+        numbered.TryAdd(thing.Number, thing);
+    }
+
     static RiddleThing Nobody { get; } = new("nobody", 0, 0);
 
     /// <summary>What things stand before: the rooms, or the one scene.</summary>

@@ -12,7 +12,10 @@ public sealed partial class Riddle
     // Of these the game looks at all that a step has, of the others at the first.
     static readonly HashSet<ActionType> several = [ActionType.Slide, ActionType.MultiSlide, ActionType.Press, ActionType.Touch, ActionType.Shake];
 
-    readonly List<(PageLine Line, RiddleThing Me, TriggerResult Result)> given = [];
+    /// <summary>All answers: their line, whose they are, and what they answer.</summary>
+    public readonly List<(int Line, RiddleThing Me, ActionType Happening, TriggerResult Result)> Given = [];
+
+    ActionType answered;
 
     /// <summary>Things whose second step can be come back to: an empty one stands before it.</summary>
     readonly HashSet<RiddleThing> padded = [];
@@ -92,6 +95,7 @@ public sealed partial class Riddle
     /// <summary>Reads what lets the event through, and its answers.</summary>
     void Fill(KWEvent e, PageLine told, string guard, RiddleThing me, bool carried)
     {
+        answered = e.actionType;
         foreach (var test in Parts(guard)) e.conditions.Add(Condition(test, me));
         if (told.Rest.Length > 0) e.results.AddRange(Answers(told.Rest, me));
         ConditionTrigger? open = null;
@@ -225,7 +229,7 @@ public sealed partial class Riddle
                 ?? throw new FormatException(phrase.Mistake);
             results.AddRange(answer);
         }
-        foreach (var result in results) given.Add((line, me, result));
+        foreach (var result in results) Given.Add((line.Number, me, answered, result));
         return results;
     }
 
@@ -299,7 +303,7 @@ public sealed partial class Riddle
 
     void Finish()
     {
-        foreach (var (told, me, result) in given)
+        foreach (var (_, me, _, result) in Given)
         {
             if (result.resultType == ResultType.ChangeLogicID && result.logicItemID != me.Number) result.logicid = Place(Numbered(result.logicItemID), result.logicid);
         }
@@ -308,7 +312,7 @@ public sealed partial class Riddle
             results.RemoveAll(static result => IsSound(result) && result.soundName.Length == 0);
 
         var met = events.SelectMany(static e => e.conditions).SelectMany(static condition => condition.groups).OfType<ContactCheckTrigger>().SelectMany(static group => group.contactItemsID.Skip(1)).ToHashSet();
-        var shown = given.SelectMany(static row => row.Result.showItemsID.Append(row.Result.callItemID).Append(row.Result.dragItemID)).ToHashSet();
+        var shown = Given.SelectMany(static row => row.Result.showItemsID.Append(row.Result.callItemID).Append(row.Result.dragItemID)).ToHashSet();
         var moved = Moved(events);
         foreach (var thing in Things)
         {
@@ -341,7 +345,7 @@ public sealed partial class Riddle
     HashSet<(int, char)> Moved(List<KWEvent> events) =>
     [
         .. Things.SelectMany(thing => thing.Motions.Where(motion => !Returns(motion.Motion) && !motion.Motion.autoKill && Value(motion.Motion) is not null && !Home(thing, motion.Motion)).Select(motion => (thing.Number, Value(motion.Motion)!.Value))),
-        .. given.Select(static row => row.Result).SelectMany<TriggerResult, (int, char)>(static result => result.resultType switch
+        .. Given.Select(static row => row.Result).SelectMany<TriggerResult, (int, char)>(static result => result.resultType switch
         {
             ResultType.ChangePosition => [(result.tsfItemID, 'm')],
             ResultType.ChangeRotate => [(result.tsfItemID, 't')],

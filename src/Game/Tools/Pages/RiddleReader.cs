@@ -153,9 +153,7 @@ public sealed partial class Riddle
             else if (PageWords.Reserved.Contains(name)) Wrong($"'{name}' is a word of the language: nothing can be called so.");
             else if (named.ContainsKey(name)) Wrong($"Another thing is called '{name}'.");
             var thing = new RiddleThing(name, number, heading.Number);
-            Things.Add(thing);
-            named.TryAdd(name, thing);
-            numbered.TryAdd(number, thing);
+            Put(thing);
             told[thing] = heading.Under;
         }
 

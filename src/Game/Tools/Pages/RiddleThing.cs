@@ -3,14 +3,16 @@ namespace Peekarium;
 public enum Shade { None, Soft, Floor, Wall }
 
 /// <summary>A thing of a riddle as its author tells it: the clip of the level file, and how it is drawn.</summary>
-public sealed class RiddleThing(string name, int number, int line)
+public sealed class RiddleThing(string name, int line, LevelClip clip)
 {
+    public RiddleThing(string name, int number, int line) : this(name, line, new LevelClip { width = Small, height = Small, layer = Unsaid, triggerInfo = new() { id = number } }) { }
+
     public const float Small = 20;
     public static readonly Vector2 Away = new(0, 640);
 
     public readonly string Name = name;
     public readonly int Line = line;
-    public readonly LevelClip Clip = new() { width = Small, height = Small, layer = Unsaid, triggerInfo = new() { id = number } };
+    public readonly LevelClip Clip = clip;
 
     /// <summary>The drawing of its own name, unless another is told; none for what is unseen.</summary>
     public string? Drawing, State, Swap, Figure;
@@ -46,6 +48,28 @@ public sealed class RiddleThing(string name, int number, int line)
         UsualLayer = on?.Clip.layer ?? 1;
         if (Clip.layer == Unsaid) Clip.layer = UsualLayer;
         (Clip.dx, Clip.dy) = (Middle.X + Pivot.X, Middle.Y + Pivot.Y);
+    }
+
+    /// <summary>This thing as it was mended, or a copy of it.</summary>
+    public RiddleThing As(string name, LevelClip clip, int scene)
+    {
+        var thing = new RiddleThing(name, Line, clip)
+        {
+            Drawing = Drawing,
+            State = State,
+            Swap = Swap,
+            Figure = Figure,
+            Mirrored = Mirrored,
+            Ground = Ground,
+            Locked = Locked,
+            Unlocked = Unlocked,
+            Shadow = Shadow,
+            Scene = scene,
+            Goal = Goal,
+        };
+        thing.Middle = new Vector2(clip.dx, clip.dy) - thing.Pivot;
+        thing.Motions.AddRange(clip.clipAnimations.Select(motion => (Motions.Find(known => known.Motion.animID == motion.animID).Name, "", motion)));
+        return thing;
     }
 
     /// <summary>The smaller it is, the more it wiggles: one sees it either way.</summary>

@@ -1,0 +1,198 @@
+using System.Text.RegularExpressions;
+
+namespace Peekarium;
+
+/// <summary>Takes a level that was mended in the editor back into its author's page. What hasn't changed stays letter by letter.</summary>
+/// <remarks>The page is read again until it tells the level. A thing that still differs is written anew: first its heading, then all of it.</remarks>
+public sealed partial class RiddleWriter
+{
+    const int Width = 110, Heading = 1, All = 2;
+
+    /// <summary>Lines of the page that belong together, with the comments above them.</summary>
+    sealed record Part(PageLine Line, string[] Above, string[] Lines);
+
+    readonly Riddle old, now;
+    readonly List<Part> parts = [];
+    readonly string[] last;
+    readonly List<(RiddleThing Thing, RiddleThing Was, bool Copy)> things = [];
+    readonly Dictionary<RiddleThing, int> anew = [];
+    readonly bool inOrder;
+
+    /// <exception cref="FormatException">Says what the page can't tell.</exception>
+    public static string Mend(string page, LevelFile level) => new RiddleWriter(page, level).Mended();
+
+    RiddleWriter(string page, LevelFile level)
+    {
+        old = Riddle.Read(page);
+        if (old.Mistakes is [var mistake, ..]) throw new FormatException($"line {mistake.Line} of the page has a mistake: {mistake.Text}");
+        var (lines, next, tree) = (page.TrimEnd('\n').Split('\n'), 0, PageLine.Tree(page));
+        foreach (var (i, line) in tree.Index())
+        {
+            var end = i + 1 < tree.Count ? tree[i + 1].Number - 1 : lines.Length;
+            while (end > line.Number && lines[end - 1].TrimStart() is "" or ['#', ..]) end--;
+            parts.Add(new(line, lines[next..(line.Number - 1)], lines[(line.Number - 1)..end]));
+            next = end;
+        }
+        last = lines[next..];
+
+        if (level.pages.Count != old.Scenes.Count || level.pages.Exists(page => page.pageInfo is { } info && !old.Scenes.Any(scene => scene.Info.id == info.id && Same(JsonMembers.Write(scene.Info), JsonMembers.Write(info)))))
+            throw new FormatException("a page has no words for scenes that come, go or stand elsewhere.");
+        now = new() { Name = old.Name, ToMend = old.ToMend, Scroll = level.scrollInfo };
+        now.Rooms.AddRange(old.Rooms);
+        List<(LevelClip Clip, int Scene)> clips = [.. level.pages.SelectMany(static page => page.clipInfos.Select(clip => (clip, page.pageInfo?.id ?? 0)))];
+        if (clips.GroupBy(static row => row.Clip.triggerInfo?.id ?? 0).FirstOrDefault(static same => same.Key == 0 || same.Count() > 1) is { } same)
+            throw new FormatException($"Each trigger needs a number of its own, but {same.Count()} have {same.Key}.");
+        foreach (var ((clip, scene), was) in clips.Zip(Match(old.Things, [.. clips.Select(static row => row.Clip)])))
+        {
+            var like = was ?? old.Things.Find(thing => thing.Clip.clipName == clip.clipName)
+                ?? throw new FormatException($"The page has no '{clip.clipName}'. Give a copy the clipName of its original; a new picture begins in the page.");
+            var name = was?.Name ?? Enumerable.Range(2, 99).Select(n => $"{like.Name}-{n}").First(name => old.Find(name) is null && now.Find(name) is null);
+            var thing = like.As(name, clip, scene);
+            if (!thing.Trigger.goalItem || old.ToMend) thing.Goal = 0;
+            else if (was is null || thing.Goal == 0) thing.Goal = Math.Max(old.Goals.Count(), now.Goals.Count()) + 1;
+            now.Put(thing);
+            things.Add((thing, like, was is null));
+            if (was is null || was.Number != thing.Number) anew[thing] = Heading;
+        }
+        var order = InDepth(now).ConvertAll(thing => things.Find(row => row.Thing == thing));
+        inOrder = InDepth(old).Where(thing => order.Exists(row => row.Was == thing && !row.Copy)).SequenceEqual(order.Where(static row => !row.Copy).Select(static row => row.Was));
+        if (!inOrder) things = order;
+    }
+
+    /// <summary>A clip is known by its number and its name, after a new numbering by its name and its place among those that share it.</summary>
+    static RiddleThing?[] Match(List<RiddleThing> things, List<LevelClip> clips)
+    {
+        var left = things.ToList();
+        var known = things.Select(static thing => thing.Number).ToHashSet();
+        int[] now = [.. clips.Select(static clip => clip.triggerInfo!.id)];
+        var numbered = known.IsSubsetOf(now) || known.IsSupersetOf(now);
+        var found = new RiddleThing?[clips.Count];
+        foreach (var like in (ReadOnlySpan<Func<RiddleThing, LevelClip, bool>>)
+        [
+            (thing, clip) => numbered && thing.Number == clip.triggerInfo!.id && thing.Clip.clipName == clip.clipName,
+            static (thing, clip) => thing.Clip.clipName == clip.clipName,
+            static (thing, clip) => thing.Number == clip.triggerInfo!.id,
+        ])
+        {
+            for (var i = 0; i < found.Length; i++)
+                if (found[i] is null && left.Find(thing => like(thing, clips[i])) is { } thing && left.Remove(thing)) found[i] = thing;
+        }
+        return found;
+    }
+
+    /// <summary>The things in the order in which an editor meets them: scene by scene, layer by layer, each followed by what lies on it.</summary>
+    static List<RiddleThing> InDepth(Riddle riddle)
+    {
+        var order = new List<RiddleThing>();
+        var on = riddle.Things.ToLookup(static thing => thing.Clip.parentID);
+        foreach (var thing in on[0].OrderBy(static thing => thing.Scene).ThenBy(static thing => thing.Clip.layer)) Add(thing);
+        return order;
+
+        void Add(RiddleThing thing)
+        {
+            order.Add(thing);
+            foreach (var child in on[thing.Number].OrderBy(static thing => thing.Clip.layer)) Add(child);
+        }
+    }
+
+    string Mended()
+    {
+        while (true)
+        {
+            var owners = new List<RiddleThing?>();
+            var text = Page(owners);
+            var read = Riddle.Read(text);
+            var differ = things.Select(static row => row.Thing).Where(thing => !Same(Meaning(now, thing), Meaning(read, read.Numbered(thing.Number)))).ToHashSet();
+            differ.UnionWith(read.Mistakes.Select(mistake => owners.ElementAtOrDefault(mistake.Line - 1)).OfType<RiddleThing>());
+            if (differ.Count == 0 && read.Mistakes.Count == 0) return text;
+            foreach (var thing in differ)
+                if (read.Numbered(thing.Number).Clip.rayTar != thing.Clip.rayTar) (thing.Unlocked, thing.Locked) = (thing.Clip.rayTar, !thing.Clip.rayTar);
+            // What it plays may be another's motion.
+            if (differ.All(thing => anew.GetValueOrDefault(thing) == All))
+                differ.UnionWith([.. differ.SelectMany(Results).Where(static result => result.resultType == ResultType.Animation).Select(result => now.Numbered(result.animItemID))]);
+            if (differ.All(thing => anew.GetValueOrDefault(thing) == All))
+                throw new FormatException(read.Mistakes is [var mistake, ..] ? $"{text.Split('\n')[mistake.Line - 1].Trim()}: {mistake.Text}" : $"a page has no words for what {differ.First().Name} does.");
+            foreach (var thing in differ) anew[thing] = Math.Min(anew.GetValueOrDefault(thing) + 1, All);
+        }
+    }
+
+    string Page(List<RiddleThing?> owners)
+    {
+        var lines = new List<string>();
+        void Add(IEnumerable<string> more, RiddleThing? owner = null)
+        {
+            lines.AddRange(more);
+            while (owners.Count < lines.Count) owners.Add(owner);
+        }
+
+        List<RiddleThing> Of(Part part) => [.. things.Where(row => row.Was.Line == part.Line.Number).Select(static row => row.Thing)];
+
+        foreach (var part in inOrder ? parts : [.. parts.Where(part => !IsThing(part)), .. parts.Where(IsThing).OrderBy(part => things.FindIndex(row => row.Was.Line == part.Line.Number))])
+        {
+            if (!IsThing(part))
+            {
+                Add([.. part.Above, .. Head(part)]);
+                continue;
+            }
+            var called = Of(part);
+            if (called.Count == 0) continue;
+            Add(part.Above);
+            var whole = called.Count == old.Things.Count(thing => thing.Line == part.Line.Number);
+            if (whole && called.TrueForAll(thing => !anew.ContainsKey(thing)))
+            {
+                Add(part.Lines, called[0]);
+                continue;
+            }
+            if (called.Count > 1 && part.Line.Rest.Contains("only ")) Add(Fill("", $"one of: {string.Join(' ', called.Select(static thing => thing.Name))}"));
+            foreach (var thing in called)
+            {
+                Add(Fill("", $"{thing.Name} {thing.Number}: {string.Join(", ", Looks(thing))}"), thing);
+                Add(anew.GetValueOrDefault(thing) == All ? Told(thing) : part.Lines.Skip(1 + Array.FindIndex(part.Lines, static line => !PageLine.GoesOn(line.TrimEnd()))), thing);
+            }
+        }
+        return string.Join('\n', [.. lines, .. last]) + "\n";
+    }
+
+    bool IsThing(Part part) => old.Things.Exists(thing => thing.Line == part.Line.Number);
+
+    // A scene that scrolls otherwise, and things that are gone.
+    IEnumerable<string> Head(Part part)
+    {
+        if (part.Line.Head == "scroll" && !Same(JsonMembers.Write(old.Scroll!), now.Scroll is null ? null : JsonMembers.Write(now.Scroll)))
+            return now.Scroll is not { } scroll ? [] : [FormattableString.Invariant($"scroll: from {scroll.currentPos.X} {scroll.currentPos.Y}, size {scroll.size.X} x {scroll.size.Y}, speed {scroll.moveSpeed}")];
+        var gone = old.Things.Where(thing => now.Find(thing.Name) is null).Select(static thing => thing.Name).ToList();
+        return gone.Count == 0 || part.Line.Head is not ("one of" or "card" or "end") ? part.Lines
+            : part.Lines.Select(line => Name().Replace(line, name => gone.Contains(name.Value.Trim()) ? "" : name.Value).Replace(", without,", ",").TrimEnd()).Select(static line => line.EndsWith(", without", StringComparison.Ordinal) ? line[..^9] : line);
+    }
+
+    [GeneratedRegex(@" [\w-]+")] private static partial Regex Name();
+
+    IEnumerable<string> Looks(RiddleThing thing)
+    {
+        var drawing = thing.Drawing?.Replace(".svg", "");
+        if (thing.Seen && (drawing != thing.Name || thing.State is not null || thing.Swap is not null || thing.Mirrored))
+            yield return string.Join(' ', new[] { drawing, thing.State, thing.Swap?.Replace(',', ' '), thing.Mirrored ? "mirrored" : null }.OfType<string>());
+        thing.UsualLayer = thing.Clip.parentID > 0 ? now.Numbered(thing.Clip.parentID).Clip.layer : 1;
+        foreach (var say in PageWords.Looks)
+            if (Said(thing, say, thing) is { Length: > 0 } look) yield return look;
+    }
+
+    string Said<T>(RiddleThing me, Action<Phrase, T> say, T what)
+    {
+        var phrase = new Phrase(now, me);
+        say(phrase, what);
+        return $"{phrase}";
+    }
+
+    /// <summary>The text in lines that are not too long.</summary>
+    static IEnumerable<string> Fill(string indent, string text)
+    {
+        while (indent.Length + text.Length > Width && text.LastIndexOf(", ", Width - indent.Length, StringComparison.Ordinal) is > 0 and var cut)
+        {
+            yield return indent + text[..(cut + 1)];
+            text = text[(cut + 2)..];
+            if (!indent.EndsWith("    ", StringComparison.Ordinal)) indent += "    ";
+        }
+        yield return indent + text;
+    }
+}
