@@ -36,7 +36,7 @@ static class PageWords
         static (p, t) => { if (p.Has("on", t.Clip.parentID != 0)) p.One(ref t.Clip.parentID); },
         static (p, t) => { if (p.Has("layer", t.Clip.layer != t.UsualLayer)) p.Number(ref t.Clip.layer); },
         static (p, t) => { if (p.Has("shadow", t.Shadow != t.UsualShadow)) p.Choice(ref t.Shadow, [("none", Shade.None), ("soft", Shade.Soft), ("floor", Shade.Floor), ("wall", Shade.Wall)]); },
-        static (p, t) => p.Flag(ref t.Ground, "ground"),
+        static (p, t) => t.Ground |= p.Has("ground", t.Ground),
         static (p, t) => { if (p.Has("scene", t.Scene != p.FirstScene)) p.Number(ref t.Scene); },
         static (p, t) => { if (p.Has("object", t.Clip.objName is { } name && name != t.Name)) p.Text(ref t.Clip.objName!, "an object's name"); },
         static (p, t) => { if (p.Has("true goal", t.Trigger.isTrueGoal)) t.Trigger.isTrueGoal = t.Trigger.goalItem = true; },
@@ -52,8 +52,8 @@ static class PageWords
             if (p.Reading) t.Trigger.goalItemLevel = 1;
             if (p.Reading ? !p.Whole : t.Trigger.goalItemLevel > 1) p.Number(ref t.Trigger.goalItemLevel);
         },
-        static (p, t) => p.Flag(ref t.Locked, "locked"),
-        static (p, t) => p.Flag(ref t.Unlocked, "unlocked"),
+        static (p, t) => t.Locked |= p.Has("locked", t.Locked),
+        static (p, t) => t.Unlocked |= p.Has("unlocked", t.Unlocked),
         static (p, t) => { if (p.Has("hidden", !t.Clip.enable)) t.Clip.enable = false; },
     ];
 
@@ -218,7 +218,7 @@ static class PageWords
             Value(p, ref a.minValue, 1);
             Value(p.Word("to"), ref a.maxValue, 1);
         }
-        else if (p.Reading) (a.minValue, a.maxValue) = (a.axis * -Unbound, a.axis * Unbound);
+        else if (p.Reading) (a.minValue, a.maxValue) = (new(-Unbound), new(Unbound));
         a.canBack = !p.Has("one way", !a.canBack);
 
         void Value(Phrase p, ref Vector3 value, float depth)

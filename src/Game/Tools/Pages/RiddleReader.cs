@@ -271,7 +271,7 @@ public sealed partial class Riddle
     public BaseAnimation_Trigger? MotionOf(RiddleThing thing, string name)
     {
         if (thing.Motions.Find(motion => motion.Name == name).Motion is { } known) return known;
-        var usual = name switch { "home" => "move back in 0.25 s braking", "wiggle" => FormattableString.Invariant($"turn to {thing.Wiggle} in 0.1 s and back 3 times"), _ => null };
+        var usual = name switch { "home" => "move back in 0.25 s braking", "wiggle" => FormattableString.Invariant($"turn by {thing.Wiggle} in 0.1 s and back 3 times"), _ => null };
         return usual is null ? null : Add(thing, name, usual, Motion(new(this, thing, usual), 0, answering: false)!);
     }
 

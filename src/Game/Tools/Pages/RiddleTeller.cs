@@ -114,6 +114,8 @@ public sealed partial class RiddleWriter
     {
         var clip = JsonMembers.Write(thing.Clip);
         if (!thing.Trigger.goalItem) clip.Remove("clipName");
+        // The editor names every clip, which only a picture to mend keeps.
+        if (!riddle.ToMend) (clip["objName"], clip["Mask"]) = (null, null);
         clip["clipAnimations"] = thing.Clip.clipAnimations.Where(static motion => motion.autoPlay).Select(Motion).ToList();
         return Meant(clip);
 

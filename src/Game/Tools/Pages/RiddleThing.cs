@@ -73,5 +73,5 @@ public sealed class RiddleThing(string name, int line, LevelClip clip)
     }
 
     /// <summary>The smaller it is, the more it wiggles: one sees it either way.</summary>
-    public float Wiggle => Math.Clamp(MathF.Round(1800 / Math.Max(Clip.width, Clip.height)), 4, 14);
+    public float Wiggle => Math.Clamp(MathF.Round(1300 / Math.Max(Clip.width, Clip.height)), 3, 10);
 }

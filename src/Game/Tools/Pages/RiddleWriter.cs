@@ -42,6 +42,8 @@ public sealed partial class RiddleWriter
         List<(LevelClip Clip, int Scene)> clips = [.. level.pages.SelectMany(static page => page.clipInfos.Select(clip => (clip, page.pageInfo?.id ?? 0)))];
         if (clips.GroupBy(static row => row.Clip.triggerInfo?.id ?? 0).FirstOrDefault(static same => same.Key == 0 || same.Count() > 1) is { } same)
             throw new FormatException($"Each trigger needs a number of its own, but {same.Count()} have {same.Key}.");
+        // A page turns things by half a turn to either side.
+        foreach (var (clip, _) in clips) clip.startRotate.Z = MathF.IEEERemainder(clip.startRotate.Z, 360);
         foreach (var ((clip, scene), was) in clips.Zip(Match(old.Things, [.. clips.Select(static row => row.Clip)])))
         {
             var like = was ?? old.Things.Find(thing => thing.Clip.clipName == clip.clipName)
