@@ -8,7 +8,7 @@ partial class UIFixGameWindow
 
     void GlassBtnOnClick()
     {
-        if (!HasGlass(GlassBtnOnClick) || GetRandomTipTag() is not { } tag) return;
+        if (!Has(PropsHelper.PropID_Glass, GlassBtnOnClick) || GetRandomTipTag() is not { } tag) return;
         if (tag.New)
         {
             UseGlass(tag.Name, () =>

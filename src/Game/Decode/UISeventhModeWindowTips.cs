@@ -38,7 +38,7 @@ partial class UISeventhModeWindow
     {
         // The lesson's tip is free.
         if (ABTest_011.ContainNewTutorial() && hastutorial && SystemDefine.HasTutorial(Lesson.SecondRiddle)) UnlockTip();
-        else if (HasGlass(GetTipButtonOnclick)) UseGlass(currentTag, UnlockTip);
+        else if (Has(PropsHelper.PropID_Glass, GetTipButtonOnclick)) UseGlass(currentTag, UnlockTip);
     }
 
     void UnlockTip()

@@ -73,5 +73,5 @@ public abstract class CoolDownWindow : PopupWindow
         SendTimerReport();
     }
 
-    internal static void SendTimerReport() => SendPropsDepthReport(2, "2", "-1", $"{PropsHelper.GetProp_Timer()}", Prop_DepthReport_Key_18, $"{(int)ZQ_AREA_ID.PVP}", 0);
+    internal static void SendTimerReport() => PropsHelper.ReportUse(PropsHelper.PropID_Timer, Prop_DepthReport_Key_18, $"{(int)ZQ_AREA_ID.PVP}");
 }

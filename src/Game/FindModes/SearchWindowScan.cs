@@ -31,18 +31,12 @@ partial class SearchWindow
 
     void ScannBtnOnClick()
     {
-        if (PropsHelper.GetProp_Scanner() < 1)
-        {
-            Fetch(PropsHelper.PropID_Scanner, ScannBtnOnClick);
-            return;
-        }
-        if (spriteClips.TrueForAll(static clip => clip.completed)) return;
+        if (!Has(PropsHelper.PropID_Scanner, ScannBtnOnClick) || spriteClips.TrueForAll(static clip => clip.completed)) return;
         usedToolsInLevel = maskObj.Active = true;
         var open = spriteClips.FindAll(clip => !clip.completed && !scanTargetDic.Contains(clip.id));
         var num = ScanHelper.GetScanGoalNum(open.Count > 10 ? 1 : open.Count > 4 ? 2 : 3);
         PropsHelper.ChangeProp_Scanner(-1);
-        var level = m_LevelData is null ? $"{GameType}" : $"{GameType}_{m_LevelData.chapterID}_{m_LevelData.levelID}";
-        AdjustHelper.SendPropsDepthReport(2, "3", "-1", $"{PropsHelper.GetProp_Scanner()}", AdjustHelper.Prop_DepthReport_Key_18, level, 0);
+        ReportUse(PropsHelper.PropID_Scanner);
         Sweep(FindItems(open, num));
     }
 

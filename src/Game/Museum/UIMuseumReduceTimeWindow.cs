@@ -61,7 +61,7 @@ public sealed class UIMuseumReduceTimeWindow : PopupWindow<MuseumReduceTimeConte
 
     void PropButtonOnClick()
     {
-        AdjustHelper.SendPropsDepthReport(2, "2", "-1", $"{PropsHelper.GetProp(PropsHelper.PropID_Timer)}", AdjustHelper.Prop_DepthReport_Key_11, $"{Given.floorID}", 0);
+        PropsHelper.ReportUse(PropsHelper.PropID_Timer, AdjustHelper.Prop_DepthReport_Key_11, $"{Given.floorID}");
         AudioManager.I.PlaySound(AudioName.TimerTool);
         Shorten(propTime);
     }

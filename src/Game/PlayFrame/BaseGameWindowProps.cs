@@ -36,17 +36,17 @@ partial class BaseGameWindow
     public virtual void GlassToolOnClick(int id, bool canUseInfiniteGlass)
     {
         if (Stage.Now.Touches.Count > 1) return;
-        if (!HasGlass(() => GlassToolOnClick(id, canUseInfiniteGlass), canUseInfiniteGlass) || GlassToolUsed) return;
+        if (!Has(PropsHelper.PropID_Glass, () => GlassToolOnClick(id, canUseInfiniteGlass), canUseInfiniteGlass) || GlassToolUsed) return;
         if ((id < 0 ? FindOneItem() : FindTargetItem(id)) is { } item) OnUseGlassToolSuccess(item, canUseInfiniteGlass);
     }
 
     protected static bool IsInfinite(bool canUseInfiniteGlass = true) => canUseInfiniteGlass && Store.Has(SystemDefine.HasInfiniteGlass);
 
-    /// <summary>Whether a magnifier is at hand. Where none is, the shop opens and leads back to what it was wanted for.</summary>
-    protected bool HasGlass(Action again, bool canUseInfiniteGlass = true)
+    /// <summary>Whether the prop is at hand. Where it isn't, the shop opens and leads back to what it was wanted for.</summary>
+    protected bool Has(int prop, Action again, bool canUseInfiniteGlass = true)
     {
-        if (PropsHelper.GetProp_Glass() > 0 || IsInfinite(canUseInfiniteGlass)) return true;
-        Fetch(PropsHelper.PropID_Glass, again);
+        if (PropsHelper.GetProp(prop) > 0 || (prop is PropsHelper.PropID_Glass && IsInfinite(canUseInfiniteGlass))) return true;
+        Fetch(prop, again);
         return false;
     }
 
@@ -72,7 +72,7 @@ partial class BaseGameWindow
     }
 
     /// <summary>Play rests while the player looks for a prop in the shop.</summary>
-    protected void Fetch(int prop, Action then)
+    void Fetch(int prop, Action then)
     {
         IsInGame = false;
         AudioManager.I.StopSound(AudioName.RedTime);
@@ -107,8 +107,7 @@ partial class BaseGameWindow
 
     public virtual void TimerToolOnClick()
     {
-        if (PropsHelper.GetProp_Timer() < 1) Fetch(PropsHelper.PropID_Timer, TimerToolOnClick);
-        else OnUseTimerToolSuccess();
+        if (Has(PropsHelper.PropID_Timer, TimerToolOnClick)) OnUseTimerToolSuccess();
     }
 
     protected virtual void OnUseTimerToolSuccess()
@@ -116,9 +115,12 @@ partial class BaseGameWindow
         PropsHelper.ChangeProp_Timer(-1);
         SendAdjust_UseTimer();
         AudioManager.I.PlaySound(AudioName.TimerTool);
-        var level = m_LevelData is null ? $"{GameType}" : $"{GameType}_{m_LevelData.chapterID}_{m_LevelData.levelID}";
-        AdjustHelper.SendPropsDepthReport(2, "2", "-1", $"{PropsHelper.GetProp_Timer()}", AdjustHelper.Prop_DepthReport_Key_18, level, 0);
+        ReportUse(PropsHelper.PropID_Timer);
     }
+
+    /// <summary>Of a prop that helps with the whole level.</summary>
+    protected void ReportUse(int prop) =>
+        PropsHelper.ReportUse(prop, AdjustHelper.Prop_DepthReport_Key_18, m_LevelData is null ? $"{GameType}" : $"{GameType}_{m_LevelData.chapterID}_{m_LevelData.levelID}");
 
     protected void SendAdjust_FoundItem(int index) => attempt.Found(index);
     protected void SendAdjust_UseGlass() => attempt.Use(PropsHelper.PropID_Glass);

@@ -188,6 +188,9 @@ public static class PropsHelper
     public static void ReportGain(int propId, int count, string key, string? key_sub) =>
         AdjustHelper.SendPropsDepthReport(Gain, NumberInReports(propId), $"{count}", $"{GetProp(propId)}", key, key_sub, 0);
 
+    /// <summary>Reports that one was used, and how many are left.</summary>
+    public static void ReportUse(int propId, string key, string key_sub) => AdjustHelper.SendPropsDepthReport(Spend, NumberInReports(propId), "-1", $"{GetProp(propId)}", key, key_sub, 0);
+
     static string NumberInReports(int propId) => Prop.Of(propId)?.Number ?? "0";
 
     static BigNum Keep(int propId, BigNum value)
