@@ -5,8 +5,8 @@ static class FreeProps
 {
     const string Mall = AdjustHelper.Prop_DepthReport_Key_16, InLevel = AdjustHelper.Prop_DepthReport_Key_6, Scan_Watch_AD = "Scan_Watch_AD";
 
-    /// <summary>How far the player is towards the next scanner, which takes several videos.</summary>
-    public static string ScannerText => $"{Store.GetInt(Scan_Watch_AD)}/{ABTest_005.GetADForScannerTime()}";
+    /// <summary>What a scanner costs: where it takes several videos, how many of them are watched.</summary>
+    public static string ScannerText => ABTest_005.GetADForScannerTime() is > 1 and var videos ? $"{Store.GetInt(Scan_Watch_AD)}/{videos}" : I18n.GetText(Strings.Free);
 
     public static void Register(MessageManager router)
     {

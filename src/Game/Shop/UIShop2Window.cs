@@ -109,10 +109,7 @@ public sealed class UIShop2Window : StoreWindow
     /// <summary>A scanner costs videos, or magnifiers where the publisher says so.</summary>
     protected override void RefreshScannerBtnText()
     {
-        var text = scanner.Free.Text;
-        if (!ScannerForVideos) text.Text = $"{PropsHelper.GetProp_Glass()}/{GlassesForScanner}";
-        else if (ABTest_005.GetADForScannerTime() < 2) text.Key = Strings.Free;
-        else text.Text = FreeProps.ScannerText;
+        scanner.Free.Text.Text = ScannerForVideos ? FreeProps.ScannerText : $"{PropsHelper.GetProp_Glass()}/{GlassesForScanner}";
         var trade = !ScannerForVideos && PropsHelper.GetProp_Glass() >= GlassesForScanner;
         (scanner.Free.Hue, scanner.Free.Icon!.Sprite) = trade ? (Palette.Blue, SpriteManager.I.GetPropDisplay("magnifier")) : (Palette.Yellow, Resources.Sprite("video"));
     }
