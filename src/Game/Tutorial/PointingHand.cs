@@ -54,7 +54,7 @@ public sealed class PointingHand : Image, ILateStep
         {
             way = Ease.OutQuad(Math.Clamp((time - Rest) / seconds, 0, 1));
             Alpha = Stage!.Touches.Count > 0 ? 0 : Math.Min(1, Math.Min(time, length - time) / Fading);
-            load.Alpha = 0.8f * Alpha;
+            (load.Alpha, goal.Alpha) = (0.8f * Alpha, Stage.Touches.Count > 0 ? 0.5f : 1);
         }
     }
 
