@@ -16,11 +16,7 @@ static partial class Levels
     // Levels whose picture the player collects in four pieces.
     static readonly string[] collected = ["06", "13"];
 
-    static readonly (string Folder, string Group, string Bundle, string Card)[] kinds =
-    [
-        ("decode", "Decode", "decodelevel_", "decodeshowing_"),
-        ("fix", "FixGame", "fixgame_", "fixgameshowing_"),
-    ];
+    static readonly (string Folder, GameMode Mode)[] kinds = [("decode", GameMode.Decode), ("fix", GameMode.FixGame)];
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
@@ -45,13 +41,13 @@ static partial class Levels
                     using var card = level.Card();
                     return
                     [
-                        new($"DefaultRes/AssetBundles/{kind.Group}/{kind.Bundle}{name}.kelbo3d", Bundle.Write([.. level.Parts()])),
-                        new($"DefaultRes/Images/{kind.Group}/{kind.Card}{name}.png", Encode(card, SKEncodedImageFormat.Png)),
+                        new($"DefaultRes/AssetBundles/{kind.Mode.Group}/{kind.Mode.BundleFile(name)}", Bundle.Write([.. level.Parts()])),
+                        new($"DefaultRes/Images/{kind.Mode.Group}/{kind.Mode.CardFile(name)}", Encode(card, SKEncodedImageFormat.Png)),
                         .. kind.Folder == "decode" && collected.Contains(name.Split('_')[0]) ? Pieces(name.Split('_')[0], card) : [],
                         .. hung ? Painting(name.Split('_')[0], card) : [],
                     ];
                 })
-                { Recipe = string.Join(' ', [.. Sound().Matches(file.Text).Select(static word => word.Value).Where(sounds.Contains).Distinct(), $"{hung}"]) };
+                { Recipe = string.Join(' ', [.. Sound().Matches(file.Text).Select(static word => word.Value).Where(sounds.Contains).Distinct(), $"{hung}", kind.Mode.FileNames]) };
             }
         }
     }

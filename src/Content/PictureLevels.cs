@@ -8,8 +8,8 @@ namespace Peekarium.Content;
 /// <summary>The levels that are one painted picture: searched, compared or put together. Each becomes a bundle and the picture of its card.</summary>
 static class PictureLevels
 {
-    /// <param name="Card">The names of the cards' pictures; none where no card shows one.</param>
-    sealed record Kind(string Folder, string Group, string Bundle, Func<Level, List<(string, byte[])>> Parts, string? Card = null, int Width = 0, int Height = 0)
+    /// <param name="Width">The size of the cards' pictures; none where no card shows one.</param>
+    sealed record Kind(string Folder, GameMode Mode, Func<Level, List<(string, byte[])>> Parts, int Width = 0, int Height = 0)
     {
         public Func<string, string> Name { get; init; } = static name => name;
     }
@@ -21,12 +21,12 @@ static class PictureLevels
 
     static readonly Kind[] kinds =
     [
-        new("hidden", "FindHide", "findhidelevel_", Hidden, "findhideshowing_", 418, 448),
-        new("different", "Different", "differentlevel_", Different, "differentshowing_", 440, 440),
-        new("duel", "PvpDifferent", "pvpdifferentlevel_", Different),
-        new("objects", "FindObj", "findobjlevel_", Objects, "findobjshowing_", 924, 640),
-        new("puzzle", "ClassicPuzzle", "classicpuzzle_", Puzzle, "classicpuzzleshowing_CP", 866, 582) { Name = static name => name.Split('_')[0]["cp".Length..] },
-        new("timed", "LimitTime", "limittime_", Timed, "limittimeshowing_", 866, 582) { Name = static name => name.Split('_')[0] },
+        new("hidden", GameMode.FindHide, Hidden, 418, 448),
+        new("different", GameMode.Different, Different, 440, 440),
+        new("duel", GameMode.PvpDifferent, Different),
+        new("objects", GameMode.FindObj, Objects, 924, 640),
+        new("puzzle", GameMode.ClassicPuzzle, Puzzle, 866, 582) { Name = static name => name.Split('_')[0].ToUpperInvariant() },
+        new("timed", GameMode.LimitTime, Timed, 866, 582) { Name = static name => name.Split('_')[0] },
     ];
 
     public static IEnumerable<Job> Jobs(Sources sources)
@@ -45,10 +45,11 @@ static class PictureLevels
                 {
                     using var level = new Level(file, folder, sources);
                     var name = kind.Name(level.Scene.Name);
-                    var made = new List<Made> { new($"DefaultRes/AssetBundles/{kind.Group}/{kind.Bundle}{name}.kelbo3d", Bundle.Write(kind.Parts(level))) };
-                    if (kind.Card is { } card) made.Add(new($"DefaultRes/Images/{kind.Group}/{card}{name}.png", Card(level, kind)));
+                    var made = new List<Made> { new($"DefaultRes/AssetBundles/{kind.Mode.Group}/{kind.Mode.BundleFile(name)}", Bundle.Write(kind.Parts(level))) };
+                    if (kind.Width > 0) made.Add(new($"DefaultRes/Images/{kind.Mode.Group}/{kind.Mode.CardFile(name)}", Card(level, kind)));
                     return made;
-                });
+                })
+                { Recipe = kind.Mode.FileNames };
             }
         }
     }

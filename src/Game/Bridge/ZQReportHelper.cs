@@ -108,18 +108,7 @@ public static partial class ZQReportHelper
     public static void ResetLevelDownLoadKey(ZQ_AREA_ID area)
     {
         DebugSys.Log("删除关卡首次下载成功/失败的本地记录key", 1);
-        var tables = ConfigurationManager.I;
-        IEnumerable<string> levels = area switch
-        {
-            ZQ_AREA_ID.Decode => tables.levelInfos_decode.infos.Select(static info => info.levelName),
-            ZQ_AREA_ID.FindHide => tables.findHideConfig.SelectMany(static chapter => chapter.levels).Select(static level => level.assetName),
-            ZQ_AREA_ID.FindObject => tables.findObjConfig.Select(static level => level.assetName),
-            ZQ_AREA_ID.FindDifferent => tables.differentConfig.Select(static level => level.assetName),
-            ZQ_AREA_ID.Hallows_2021 => tables.halloweenLevelConfig.Select(static level => level.assetName),
-            ZQ_AREA_ID.Christmas_2021 => tables.christmasLevelConfig.Select(static level => level.assetName),
-            _ => [],
-        };
-        foreach (var level in levels) Store.Delete(DownloadKey(area, level));
+        foreach (var level in GameMode.Of(area).Levels()) Store.Delete(DownloadKey(area, level.assetName));
     }
 
     public static void StageSupplementaryReport(int type, string progre_name, int time_cost, int flagType, int progre, int score) =>

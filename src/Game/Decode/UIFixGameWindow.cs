@@ -43,6 +43,7 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
 
     public override int GameType => 11;
     public override string ModeName => "FixGame";
+    protected override GameMode Mode => GameMode.FixGame;
     public override string AdjustLevelContext => $"fixgame-{m_LevelData?.levelID ?? 0}";
     protected override string StateFile => "fixGame_";
     protected override float BarHeight => BottomSize;
@@ -102,7 +103,7 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
     {
         if (bannerHeight > 0) ShowBanner();
         info.sendAdjust_enter = true;
-        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, ResourcesUtils.GroupType_FixGame);
+        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Mode.Group);
         EnterAnimation(() =>
         {
             Each(static trigger => trigger.GameCallBack());

@@ -48,8 +48,6 @@ partial class UIFixGameWindow
     // The tasks ask for nothing here.
     protected override void TellFind(bool first) { }
     protected override void TellStars(int stars, int gained) { }
-    protected override void WriteInfo() => ConfigurationManager.I.WriteFixGameInfo();
-    protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_FixGame(autoSave: false);
 
     protected override void ShowProgress()
     {
@@ -57,7 +55,7 @@ partial class UIFixGameWindow
         mended?.Active = AllFound;
     }
 
-    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (Row(0, m_LevelData!.levelID), ResourcesUtils.GroupType_FixGame);
+    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (Mode.Row(0, m_LevelData!.levelID), Mode.Group);
 
     protected override (Node, Node) Sight => halves.Find(static half => half.Clip.Name is "DownBGMask").Clip is { } lower ? (lower, lower) : (layers, Page);
 
@@ -74,7 +72,4 @@ partial class UIFixGameWindow
         ComputeStarCount(FoundCount);
         base.PauseBtnOnClick();
     }
-
-    protected override NormalLevelConfig? Row(int chapterID, int levelID) => ConfigurationManager.I.GetWebAssetConfig_FixGame(levelID);
-    protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_FixGameForName(assetName);
 }

@@ -43,16 +43,12 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
     public override string ModeName => "Different";
     public override string AdjustLevelContext => $"different-{m_LevelData?.levelID ?? 0}";
     protected override int PassRules => 4;
-    protected override string Group => ResourcesUtils.GroupType_Different;
+    protected override GameMode Mode => GameMode.Different;
     protected override (int, int) Tutorial => (TutorialFlag.Comparing, Lesson.Pinch);
     protected override bool WantsTutorial => true;
     protected override int PassTask => TaskTarget.PassDifferent;
     protected override int ThreeStarTask => TaskTarget.MasterDifferent;
     protected override Sprite? TakePhoto(bool won) => MainContainer.Picture;
-    protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_DifferentForName(assetName);
-    protected override void WriteInfo() => ConfigurationManager.I.WriteDifferentInfo();
-    protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_Different(autoSave: false);
-    protected override NormalLevelConfig? Row(int chapterID, int levelID) => ConfigurationManager.I.GetWebAssetConfig_Different(levelID);
     protected override string LevelText => $"13-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Different(onlyUnlock: false)}";
 
     protected override (string?, string?) Milestones => m_LevelData!.levelID switch
@@ -87,7 +83,7 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
     }
 
     protected override void Load(LevelContextData level) =>
-        StartLoading(TextureManager.I.GetLevelAsset(level.assetName, Group, (sprites, config) =>
+        StartLoading(TextureManager.I.GetLevelAsset(level.assetName, Mode.Group, (sprites, config) =>
             BuildLevel(sprites?.MainTexture() is not null && config is { width: > 0, height: > 0 }, () =>
             {
                 MainContainer.Show(sprites!, config!, Enumerable.Range(0, config!.part.Count));

@@ -12,16 +12,12 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
     public override string ModeName => "FindHide";
     public override string AdjustLevelContext => $"findhide-{m_LevelData?.chapterID ?? 0}-{m_LevelData?.levelID ?? 0}";
     protected override int PassRules => 1;
-    protected override string Group => ResourcesUtils.GroupType_FindHide;
+    protected override GameMode Mode => GameMode.FindHide;
     protected override (int, int) Tutorial => (TutorialFlag.Searching, Lesson.Hidden);
     protected override int HoldbackAfter => 1;
     protected override int PassTask => TaskTarget.PassHidden;
     protected override int ThreeStarTask => TaskTarget.MasterHidden;
     protected override int OfferType => 2;
-    protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_FindHideForName(assetName);
-    protected override void WriteInfo() => ConfigurationManager.I.WriteFindHideinfo();
-    protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_FindHide(autoSave: false);
-    protected override NormalLevelConfig? Row(int chapterID, int levelID) => ConfigurationManager.I.GetWebAssetConfig_FindHide(chapterID, levelID);
     protected override void ReturnToLevels() => GameCenterController.I.ReturnToChapterWindow();
 
     // A free picture that is ready needs no detour to its card.
@@ -93,7 +89,7 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
         var tables = ConfigurationManager.I;
         GameCenterController.I.lastChapterID = level.chapterID;
         isFirstLevel = !ABTest_007.FromDecodeStart && tables.findHideConfig.ElementAtOrDefault(2)?.levels.FirstOrDefault()?.assetName.Head() == level.assetName.Head();
-        StartLoading(TextureManager.I.GetLevelAsset(level.assetName, Group, (sprites, config) =>
+        StartLoading(TextureManager.I.GetLevelAsset(level.assetName, Mode.Group, (sprites, config) =>
             BuildLevel(sprites?.MainTexture() is not null && config is { width: > 0, height: > 0 }, () => LoadImage(sprites!, config!)))!, 1, Enter);
     }
 

@@ -20,17 +20,13 @@ public sealed class FindObjGameWindow : SearchWindow
     public override string ModeName => "FindObj";
     public override string AdjustLevelContext => $"findObj-{m_LevelData?.levelID ?? 0}";
     protected override int PassRules => 2;
-    protected override string Group => ResourcesUtils.GroupType_FindObj;
+    protected override GameMode Mode => GameMode.FindObj;
     protected override (int, int) Tutorial => (TutorialFlag.Searching, Lesson.Objects);
     protected override int HoldbackAfter => 2;
     protected override int ThreeStarTask => TaskTarget.MasterObjects;
     protected override int OfferType => 2;
     protected override (float, float) ScanTimes => (1.2f, 0.2f);
     protected override float? findTargetScale => 3;
-    protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_FindObjForName(assetName);
-    protected override void WriteInfo() => ConfigurationManager.I.WriteFindObjInfo();
-    protected override void UnlockNext() => ConfigurationManager.I.CheckUnlockNextLevel_FindObj(autoSave: false);
-    protected override NormalLevelConfig? Row(int chapterID, int levelID) => ConfigurationManager.I.GetWebAssetConfig_FindObj(levelID);
     protected override string LevelText =>
         $"{(ConfigurationManager.I.IsFreeLevel_FinObj(m_LevelData!.levelID) ? 12 : 15)}-{m_LevelData.levelID}-{ConfigurationManager.I.GetMaxLevel_FindObj(onlyUnlock: false)}";
 

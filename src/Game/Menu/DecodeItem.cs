@@ -1,5 +1,3 @@
-using static Peekarium.ResourcesUtils;
-
 namespace Peekarium;
 
 /// <summary>The card of one riddle.</summary>
@@ -50,7 +48,7 @@ public sealed class DecodeItem : ColumnCard
         if (!playable || m_LevelData is not { } level) return;
         if (level.m_Unlock)
         {
-            level.EnterGame(level.m_GroupType == GroupType_ClassicPuzzle ? WindowID_ClassicPuzzleGameMode : WindowID_SeventhMode);
+            level.EnterGame();
         }
         else if (m_MuseumMask.Active)
         {

@@ -13,10 +13,9 @@ public sealed class DifferentRect : LevelListRect<DifferentItem>
 
     protected override string IdleName => "different";
     protected override int ManyOpen => 8;
-    protected override string Group => ResourcesUtils.GroupType_Different;
+    protected override GameMode Mode => GameMode.Different;
     // Nothing opens a level for a video here.
     protected override IReadOnlyList<NormalLevelConfig> Rows => [.. ConfigurationManager.I.differentConfig.Where(static row => !row.adUnlock)];
-    protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_DifferentForName(assetName);
 
     public override void Initialize()
     {
@@ -70,5 +69,5 @@ public sealed class DifferentItem : KWButton
         Surface = new CardSurface(open && !passed ? Palette.Yellow : Palette.Cream);
     }
 
-    void Choose() => m_LevelData?.Choose(WindowID_EighthMode);
+    void Choose() => m_LevelData?.Choose();
 }

@@ -14,9 +14,8 @@ public sealed class FindObjRect : LevelListRect<FindObjItem>
 
     protected override string IdleName => "findObj";
     protected override int ManyOpen => 6;
-    protected override string Group => ResourcesUtils.GroupType_FindObj;
+    protected override GameMode Mode => GameMode.FindObj;
     protected override IReadOnlyList<NormalLevelConfig> Rows => ConfigurationManager.I.findObjConfig;
-    protected override NormalLevelInfo? Progress(string assetName) => ConfigurationManager.I.GetWebLevelInfo_FindObjForName(assetName);
 
     IEnumerable<LevelItemData> Free => levelItemDatas.Where(static level => !level.m_AdUnlock);
     IEnumerable<LevelItemData> Special => levelItemDatas.Where(static level => level.m_AdUnlock);
@@ -46,7 +45,7 @@ public sealed class FindObjRect : LevelListRect<FindObjItem>
         ConfigurationManager.I.WriteFindObjInfo();
         if (!this.Alive()) return;
         RefreshLevelItems();
-        level.EnterGame(WindowID_SixthMode);
+        level.EnterGame();
     }
 
     public void UnlockAllADLevel()
@@ -102,6 +101,6 @@ public sealed class FindObjItem : KWButton
     void Choose()
     {
         // The card may show another level when the video is over.
-        if (m_LevelData is { } level && Above<FindObjRect>() is { } page) level.Choose(WindowID_SixthMode, SystemDefine.AD_UnlockObjLevel, () => page.UnlockAndPlay(level));
+        if (m_LevelData is { } level && Above<FindObjRect>() is { } page) level.Choose(SystemDefine.AD_UnlockObjLevel, () => page.UnlockAndPlay(level));
     }
 }

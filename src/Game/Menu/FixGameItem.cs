@@ -24,7 +24,7 @@ public sealed class FixGameItem : ColumnCard
 
     protected override void OnPlayButtonClick()
     {
-        if (m_LevelData is { m_Unlock: true } level) level.EnterGame(WindowID_FixGameMode);
+        if (m_LevelData is { m_Unlock: true } level) level.EnterGame();
     }
 
     void ADGetBtnOnClick()

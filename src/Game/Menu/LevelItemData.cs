@@ -1,5 +1,3 @@
-using static Peekarium.ResourcesUtils;
-
 namespace Peekarium;
 
 /// <summary>What the card of a level shows and does, in every list of levels.</summary>
@@ -28,12 +26,8 @@ public sealed class LevelItemData
     /// <summary>The card shows how long the free picture still takes.</summary>
     public bool OnCountdown { get; set; }
 
-    public AcquireState AcquireState => m_GroupType switch
-    {
-        GroupType_Decode or GroupType_ClassicPuzzle => AcquirePicHelper.GetDecodeAcquireState(m_AssetName),
-        GroupType_FindHide => AcquirePicHelper.GetFindHideAcquireState(m_AssetName),
-        _ => AcquireState.NotStart,
-    };
+    GameMode Mode => GameMode.Of(m_GroupType);
+    public AcquireState AcquireState => Mode.FreePicture(m_AssetName);
 
     public void ResetConfig(int chapterID, string groupType, NormalLevelConfig normalLevelConfig) =>
         ResetConfig(chapterID, normalLevelConfig.free, normalLevelConfig.adUnlock, groupType, normalLevelConfig);
@@ -80,26 +74,20 @@ public sealed class LevelItemData
     public void Unlock()
     {
         m_Unlock = true;
-        switch (m_GroupType)
-        {
-            case GroupType_FindHide: ConfigurationManager.I.UnlockLevel_FindHide(m_AssetName); break;
-            case GroupType_FindObj: ConfigurationManager.I.UnlockLevel_FindObj(m_AssetName); break;
-            case GroupType_Different: ConfigurationManager.I.UnlockLevel_Different(m_AssetName); break;
-            case GroupType_Decode or GroupType_ClassicPuzzle: ConfigurationManager.I.UnlockLevel_Decode(m_AssetName, autoSave: false); break;
-        }
+        Mode.Unlock(m_AssetName);
     }
 
     /// <summary>Opens the window of its mode on the level.</summary>
-    public void EnterGame(WindowID window = WindowID_FourthMode) =>
-        UICenterMasterManager.I.ShowWindow(window, new LevelContextData(m_ChapterID, m_LevelID, m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
+    public void EnterGame() =>
+        UICenterMasterManager.I.ShowWindow(Mode.Window, new LevelContextData(m_ChapterID, m_LevelID, m_AssetName, restart: false, nextBtnAction: null, modeType: 0));
 
     /// <summary>Plays an open level; a shut one says what opens it.</summary>
     /// <param name="video">What opens a level of its kind.</param>
     /// <param name="watched">What that video brings.</param>
-    public void Choose(WindowID window, int video = 0, Action? watched = null)
+    public void Choose(int video = 0, Action? watched = null)
     {
         if (m_Unlock)
-            EnterGame(window);
+            EnterGame();
         else if (m_AdUnlock && video > 0)
             UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevel_headline, new UnlockLevelContextData(video, m_LevelID, m_AssetName, texture, Unlock, watched));
         else

@@ -16,9 +16,8 @@ public abstract class LevelListRect<TCard> : BaseMenuRect, IMessageCallback wher
     protected abstract string IdleName { get; }
     /// <summary>With so many open levels a button leads back to the top.</summary>
     protected abstract int ManyOpen { get; }
-    protected abstract string Group { get; }
+    protected abstract GameMode Mode { get; }
     protected abstract IReadOnlyList<NormalLevelConfig> Rows { get; }
-    protected abstract NormalLevelInfo? Progress(string assetName);
     /// <summary>All that stands in the list, from above.</summary>
     protected abstract IReadOnlyList<object> Elements();
     protected abstract bool TakeAds(Message message);
@@ -54,10 +53,10 @@ public abstract class LevelListRect<TCard> : BaseMenuRect, IMessageCallback wher
         foreach (var row in Rows)
         {
             if (GetLevelItemData(row.levelID) is not { } level) levelItemDatas.Add(level = new());
-            level.ResetConfig(0, Group, row);
-            if (Progress(row.assetName) is { } info)
+            level.ResetConfig(0, Mode.Group, row);
+            if (Mode.Info(row.assetName) is { } info)
                 level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetTextOrNull(row.levelName) ?? "", info.packageAcquired, ConfigurationManager.I.NewLevelsInfo.Contains(info));
-            else Stage.Now.Log(LogKind.Error, $"{Group}:未找到匹配的解锁信息");
+            else Stage.Now.Log(LogKind.Error, $"{Mode.Group}:未找到匹配的解锁信息");
         }
         MixAds();
         RefreshLevelItems();

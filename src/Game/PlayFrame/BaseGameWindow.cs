@@ -11,6 +11,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     /// <summary>What reports call the level.</summary>
     public abstract string AdjustLevelContext { get; }
     public abstract string ModeName { get; }
+    protected virtual GameMode Mode => GameMode.None;
 
     public LevelContextData? m_LevelData { get; protected set; }
     public ZQ_AREA_ID area_id { get; private set; }

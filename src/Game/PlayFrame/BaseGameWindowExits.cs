@@ -41,11 +41,9 @@ partial class BaseGameWindow
         DestroyWindow();
     }
 
-    /// <summary>A level of the mode's list.</summary>
-    protected virtual NormalLevelConfig? Row(int chapterID, int levelID) => null;
-    protected NormalLevelConfig? NextRow(LevelContextData level) => Row(level.chapterID, level.levelID + 1);
+    protected NormalLevelConfig? NextRow(LevelContextData level) => Mode.Row(level.chapterID, level.levelID + 1);
     /// <summary>What the player has reached in a level of the mode.</summary>
-    protected virtual NormalLevelInfo? Progress(string assetName) => null;
+    protected virtual NormalLevelInfo? Progress(string assetName) => Mode.Info(assetName);
 
     public virtual void RestartLevel()
     {

@@ -14,8 +14,8 @@ partial class BaseGameWindow
     // What differs from mode to mode.
     /// <summary>The level's progress.</summary>
     protected virtual NormalLevelInfo info { get; } = new();
-    protected virtual void WriteInfo() { }
-    protected virtual void UnlockNext() { }
+    protected virtual void WriteInfo() => Mode.Write();
+    protected virtual void UnlockNext() => Mode.UnlockNext();
     protected virtual int FoundCount => info.foundClips.Count;
     /// <summary>So many stars pass a level.</summary>
     protected virtual int PassStars => 1;

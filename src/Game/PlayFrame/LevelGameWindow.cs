@@ -24,9 +24,8 @@ public abstract class LevelGameWindow : BaseGameWindow
     // What differs from mode to mode.
     /// <summary>The mode in <see cref="ConfigurationManager.GetPasscfgForID"/>.</summary>
     protected virtual int PassRules => 0;
-    /// <summary>The group of the level's bundle.</summary>
-    protected abstract string Group { get; }
-    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (Row(m_LevelData!.chapterID, m_LevelData.levelID), Group);
+    protected abstract override GameMode Mode { get; }
+    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (Mode.Row(m_LevelData!.chapterID, m_LevelData.levelID), Mode.Group);
     /// <summary>The tutorials' done flag, and the tutorial itself.</summary>
     protected virtual (int Flag, int Index) Tutorial => (-1, 0);
     protected virtual int PassTask => 0;
@@ -34,9 +33,6 @@ public abstract class LevelGameWindow : BaseGameWindow
     /// <summary>What offers of the level hold: 1 magnifiers, 2 scanners; 0 for a mode without offers.</summary>
     protected virtual int OfferType => 1;
     protected virtual int ItemNum => 1;
-    protected abstract override NormalLevelInfo? Progress(string assetName);
-    protected abstract override void WriteInfo();
-    protected abstract override void UnlockNext();
     /// <summary>For the success window: the mode, the level, and how many are passed.</summary>
     protected abstract string LevelText { get; }
     /// <summary>Tokens for the first passing of some levels: before it is noted, and after the host knows.</summary>
@@ -92,7 +88,7 @@ public abstract class LevelGameWindow : BaseGameWindow
     {
         if (bannerHeight > 0) ShowBanner();
         info.sendAdjust_enter = true;
-        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Group, m_LevelData.chapterID);
+        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Mode.Group, m_LevelData.chapterID);
         maskObj.Active = true;
         EnterAnimation(() =>
         {

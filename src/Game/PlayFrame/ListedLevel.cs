@@ -8,33 +8,26 @@ public sealed class ListedLevel
     public ListedLevel(LevelContextData level)
     {
         this.level = level;
-        var tables = ConfigurationManager.I;
-        info = (IsFestival ? (SceneLevelInfo?)tables.GetWebLevelInfo_FestivalForName(level.assetName) : tables.GetWebLevelInfo_DecodeForName(level.assetName)) ?? new DecodeLevelInfo();
+        info = List.Info(level.assetName) as SceneLevelInfo ?? new DecodeLevelInfo();
     }
 
     public SceneLevelInfo info { get; }
-    public NormalLevelConfig? Row => IsFestival ? NextFestivalLevel(level.levelID).Item1 : ConfigurationManager.I.GetNormorlLevelConfigByAssetName(level.assetName);
+    public NormalLevelConfig? Row => IsFestival ? List.Row(0, level.levelID) : ConfigurationManager.I.GetNormorlLevelConfigByAssetName(level.assetName);
     bool IsFestival => level.modeType is not (0 or 1);
+    GameMode List => IsFestival ? GameMode.Of((ZQ_AREA_ID)level.modeType) : GameMode.Decode;
 
-    public void WriteInfo()
-    {
-        if (IsFestival) ConfigurationManager.I.WriteFestivalInfo();
-        else ConfigurationManager.I.WriteDecodeInfo();
-    }
+    public void WriteInfo() => List.Write();
 
     public void UnlockNext()
     {
-        var tables = ConfigurationManager.I;
-        if (level.modeType == 12) tables.CheckUnlockNextLevel_Christmas(autoSave: false);
-        else if (level.modeType == 11) tables.CheckUnlockNextLevel_Halloween(autoSave: false);
-        else tables.CheckUnlockNextLevel_Decode(autoSave: false);
+        List.UnlockNext();
         if (!IsFestival) Pet2Helper.CheckPetUnlock();
     }
 
     /// <summary>Goes on from a window to the next level, or back to the levels where it is locked or there is none.</summary>
     public void OpenNext(UIWindowBase window)
     {
-        var (row, next) = IsFestival ? NextFestivalLevel(level.levelID + 1) : NextDecodeLevel(level.levelID + 1);
+        var (row, next) = Next();
         if (next is { unlockLevel: true }) Open(window, row!, next);
         else if (IsFestival && row is null && ABTest_018.ContainGotoNextUnpassLevel()) OpenFirstUnpassed(window);
         else Leave(window, toFestival: IsFestival && (row is not null || !ABTest_018.ContainGotoMenu()));
@@ -42,21 +35,14 @@ public sealed class ListedLevel
         if (!IsFestival && row is not null && next is not { unlockLevel: true }) UIMenuWindow.I?.MoveToTargetItemPos(row.levelID);
     }
 
-    // Levels that minors don't get are passed over.
-    static (NormalLevelConfig?, NormalLevelInfo?) NextDecodeLevel(int id)
+    // Riddles that minors don't get are passed over.
+    (NormalLevelConfig?, NormalLevelInfo?) Next()
     {
-        var tables = ConfigurationManager.I;
-        var banned = Under18Helper.GetDecodeBannedList();
-        var row = tables.GetWebAssetConfig_Decode(id);
-        while (row is not null && Under18Helper.IsBanned(row.assetName, banned)) row = tables.GetWebAssetConfig_Decode(++id);
-        return (row, row is null ? null : tables.GetWebLevelInfo_DecodeForName(row.assetName));
-    }
-
-    (NormalLevelConfig?, NormalLevelInfo?) NextFestivalLevel(int id)
-    {
-        var tables = ConfigurationManager.I;
-        var row = level.modeType == 11 ? tables.GetWebAssetConfig_Halloween(id) : tables.GetWebAssetConfig_Christmas(id);
-        return (row, row is null ? null : tables.GetWebLevelInfo_FestivalForName(row.assetName));
+        var banned = IsFestival ? [] : Under18Helper.GetDecodeBannedList();
+        var id = level.levelID + 1;
+        while (List.Row(0, id) is { } hidden && Under18Helper.IsBanned(hidden.assetName, banned)) id++;
+        var row = List.Row(0, id);
+        return (row, row is null ? null : List.Info(row.assetName));
     }
 
     /// <summary>After the last level of a festival comes what is still to be done elsewhere.</summary>

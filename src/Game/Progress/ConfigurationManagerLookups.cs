@@ -4,7 +4,7 @@ namespace Peekarium;
 partial class ConfigurationManager
 {
     internal IEnumerable<NormalLevelConfig> DecodeLevels => decodeConfig.SelectMany(static chapter => chapter.levels);
-    IEnumerable<NormalLevelConfig> FindHideLevels => findHideConfig.SelectMany(static chapter => chapter.levels);
+    internal IEnumerable<NormalLevelConfig> FindHideLevels => findHideConfig.SelectMany(static chapter => chapter.levels);
 
     public NormalLevelConfig? GetWebAssetConfig_FindHide(int chapterID, int levelID) =>
         findHideConfig.Where(chapter => chapter.chapterID == chapterID).SelectMany(static chapter => chapter.levels).FirstOrDefault(level => level.levelID == levelID);

@@ -1,5 +1,3 @@
-using static Peekarium.ResourcesUtils;
-
 namespace Peekarium;
 
 // What the screens ask about the player's progress. Totals are counted afresh at each call.
@@ -67,20 +65,10 @@ partial class ConfigurationManager
     /// <summary>The pass package of a level has been taken.</summary>
     public void WritePacakgeAcquired(string? type, string name)
     {
-        (NormalLevelInfo? level, Action write) = type switch
-        {
-            GroupType_FixGame => (GetWebLevelInfo_FixGameForName(name), WriteFixGameInfo),
-            GroupType_FindObj => (GetWebLevelInfo_FindObjForName(name), WriteFindObjInfo),
-            GroupType_LimitTime => (GetWebLevelInfo_LimitTimeForName(name), WriteLimitTimeInfo),
-            GroupType_FindHide => (GetWebLevelInfo_FindHideForName(name), WriteFindHideinfo),
-            GroupType_ClassicPuzzle => (GetWebLevelInfo_FestivalForName(name), WriteFestivalInfo),
-            GroupType_Decode => (GetWebLevelInfo_DecodeForName(name), WriteDecodeInfo),
-            GroupType_Different => (GetWebLevelInfo_DifferentForName(name), WriteDifferentInfo),
-            _ => default((NormalLevelInfo?, Action)),
-        };
-        if (level is null) return;
+        var mode = GameMode.Of(type);
+        if (mode.Info(name) is not { } level) return;
         level.packageAcquired = true;
-        write();
+        mode.Write();
     }
 
     /// <summary>Adds a record; ask first whether there is one.</summary>

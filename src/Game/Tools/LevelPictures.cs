@@ -13,9 +13,9 @@ public sealed class LevelPictures
     /// <summary>Those of the level whose name begins so; empty where no such level ships.</summary>
     public static LevelPictures Of(string configName, int gameType)
     {
-        var (group, start) = gameType == 11 ? (ResourcesUtils.GroupType_FixGame, "fixgame_") : (ResourcesUtils.GroupType_Decode, "decodelevel_");
-        var folder = Path.GetDirectoryName(ResourcesUtils.GetLevelStreamingPathByName("x", group))!;
-        var file = !EditorFiles.IsName(configName) || !Directory.Exists(folder) ? null : Directory.GetFiles(folder, $"{start}{configName}_*").Order(StringComparer.Ordinal).FirstOrDefault();
+        var mode = gameType == 11 ? GameMode.FixGame : GameMode.Decode;
+        var folder = Path.GetDirectoryName(ResourcesUtils.GetLevelStreamingPathByName("x", mode.Group))!;
+        var file = !EditorFiles.IsName(configName) || !Directory.Exists(folder) ? null : Directory.GetFiles(folder, mode.BundleFile($"{configName}_*")).Order(StringComparer.Ordinal).FirstOrDefault();
         return new(configName, file is null ? null : Bundle.Read(File.ReadAllBytes(file)));
     }
 

@@ -40,54 +40,10 @@ public static class ResourcesUtils
     // Names come from the host and from lists on the web too. One that would lead out of its folder has no place: its asset can't be loaded.
     static string Place(string folder, string name) => name.Length == 0 || name.AsSpan().ContainsAny('/', '\\') || name.Contains("..") ? "" : folder + name;
 
-    /// <summary>The file of a level's bundle; empty for a group without bundles.</summary>
-    public static string GetLevelAssetCompletelyName(string name, string? groupType) => groupType switch
-    {
-        GroupType_Decode => $"decodelevel_{name}.kelbo3d",
-        GroupType_FindHide => $"findhidelevel_{name}.kelbo3d",
-        GroupType_FindObj => $"findobjlevel_{name}.kelbo3d",
-        GroupType_Different => $"differentlevel_{name}.kelbo3d",
-        GroupType_PvpDifferent => $"pvpdifferentlevel_{name}.kelbo3d",
-        GroupType_FixGame => $"fixgame_{name}.kelbo3d",
-        GroupType_ClassicPuzzle => $"classicpuzzle_{name.Replace("CP", "")}.kelbo3d",
-        GroupType_LimitTime => $"limittime_{name}.kelbo3d",
-        _ => "",
-    };
-
-    /// <summary>The file of a level's preview picture; empty for a group without previews.</summary>
-    public static string GetLevelShowingCompletelyName(string name, string? groupType) => groupType switch
-    {
-        GroupType_Decode => $"decodeshowing_{name}.png",
-        GroupType_FindHide => $"findhideshowing_{name}.png",
-        GroupType_FindObj => $"findobjshowing_{name}.png",
-        GroupType_Different => $"differentshowing_{name}.png",
-        GroupType_FixGame => $"fixgameshowing_{name}.png",
-        GroupType_ClassicPuzzle => $"classicpuzzleshowing_{name}.png",
-        GroupType_LimitTime => $"limittimeshowing_{name}.png",
-        _ => "",
-    };
-
-    public static string GetShowImgABNameByGroup(ResourcesType type) => type switch
-    {
-        ResourcesType.ShowImgDecode => "decode.kelbo3d",
-        ResourcesType.ShowImgFindHide => "findhide.kelbo3d",
-        ResourcesType.ShowImgFindObj => "findobj.kelbo3d",
-        ResourcesType.ShowImgDifferent => "different.kelbo3d",
-        ResourcesType.ShowImgFixGame => "fixgame.kelbo3d",
-        ResourcesType.ShowImgClassPuzzle => "classicpuzzle.kelbo3d",
-        _ => "",
-    };
-
-    public static ResourcesType GetResourcesTypeByGroup(string? group) => group switch
-    {
-        GroupType_Decode => ResourcesType.ShowImgDecode,
-        GroupType_FindHide => ResourcesType.ShowImgFindHide,
-        GroupType_FindObj => ResourcesType.ShowImgFindObj,
-        GroupType_Different => ResourcesType.ShowImgDifferent,
-        GroupType_FixGame => ResourcesType.ShowImgFixGame,
-        GroupType_ClassicPuzzle => ResourcesType.ShowImgClassPuzzle,
-        _ => ResourcesType.Non,
-    };
+    public static string GetLevelAssetCompletelyName(string name, string? groupType) => GameMode.Of(groupType).BundleFile(name);
+    public static string GetLevelShowingCompletelyName(string name, string? groupType) => GameMode.Of(groupType).CardFile(name);
+    public static string GetShowImgABNameByGroup(ResourcesType type) => GameMode.Of(type).PreviewsFile;
+    public static ResourcesType GetResourcesTypeByGroup(string? group) => GameMode.Of(group).Previews;
 
     /// <summary>A bundle. It starts nothing: add what is to happen then, and call StartDownload.</summary>
     public static ABAsset GetABAsset(string name, string groupType) => Registered(name, () =>

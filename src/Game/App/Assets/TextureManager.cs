@@ -122,17 +122,7 @@ public sealed class TextureManager() : Node("TextureManager")
     /// <summary>Fetches the next level's bundle while this one is played. A find-the-hidden-items level is known by its chapter too.</summary>
     public void PerLoadNextLevelAsset(int levelID, string groupType, int chapterID = 0)
     {
-        var tables = ConfigurationManager.I;
-        var next = groupType switch
-        {
-            ResourcesUtils.GroupType_Decode => tables.GetWebAssetConfig_Decode(levelID + 1),
-            ResourcesUtils.GroupType_FindHide => tables.GetWebAssetConfig_FindHide(chapterID, levelID + 1),
-            ResourcesUtils.GroupType_FindObj => tables.GetWebAssetConfig_FindObj(levelID + 1),
-            ResourcesUtils.GroupType_Different => tables.GetWebAssetConfig_Different(levelID + 1),
-            ResourcesUtils.GroupType_FixGame => tables.GetWebAssetConfig_FixGame(levelID + 1),
-            _ => null,
-        };
-        if (next is not null) ResourcesUtils.GetABAsset(ResourcesUtils.GetLevelAssetCompletelyName(next.assetName, groupType), groupType).FetchAhead();
+        if (GameMode.Of(groupType).Row(chapterID, levelID + 1) is { } next) ResourcesUtils.GetABAsset(ResourcesUtils.GetLevelAssetCompletelyName(next.assetName, groupType), groupType).FetchAhead();
     }
 
     /// <summary>The picture of a level's card: at once when it is loaded, else when the queue has loaded it, or now with <paramref name="force"/>.</summary>

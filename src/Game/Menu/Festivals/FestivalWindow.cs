@@ -63,7 +63,7 @@ public abstract class FestivalWindow : PageWindow
     void Play(LevelItemData level)
     {
         if (level.m_Unlock)
-            UICenterMasterManager.I.ShowWindow(level.m_GroupType is ResourcesUtils.GroupType_ClassicPuzzle ? WindowID_ClassicPuzzleGameMode : WindowID_SeventhMode,
+            UICenterMasterManager.I.ShowWindow(GameMode.Of(level.m_GroupType).Window,
                 new LevelContextData(0, level.m_LevelID, level.m_AssetName, restart: false, nextBtnAction: null, ModeType));
         else GameUtility.ShowTooltip(I18n.GetText(Strings.Unlockother));
     }

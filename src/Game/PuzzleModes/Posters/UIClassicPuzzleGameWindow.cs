@@ -45,13 +45,13 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
     public override int GameType => 10;
     public override string ModeName => "ClassicPuzzle";
     public override string AdjustLevelContext => $"classicpuzzle-{m_LevelData?.chapterID ?? 0}-{m_LevelData?.levelID ?? 0}";
-    protected override string Group => ResourcesUtils.GroupType_ClassicPuzzle;
+    protected override GameMode Mode => GameMode.ClassicPuzzle;
     protected override int OfferType => 0;
     protected override bool HasLevelAD => false;
     protected override bool InPieces => !puzzleOrHideSwitch;
     protected override float SuccessDelay => whole.Active ? 2 : base.SuccessDelay;
     protected override NormalLevelInfo Progress(string assetName) => (listed = new(m_LevelData!)).info;
-    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (listed!.Row, Group);
+    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (listed!.Row, Mode.Group);
     protected override void WriteInfo() => listed!.WriteInfo();
     protected override void UnlockNext() => listed!.UnlockNext();
     protected override string LevelText => $"21-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}";

@@ -52,7 +52,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     }
 
     public abstract string assetName { get; }
-    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (new() { assetName = assetName, showingImgName = assetName }, ResourcesUtils.GroupType_LimitTime);
+    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (new() { assetName = assetName, showingImgName = assetName }, Mode.Group);
 
     /// <summary>Puts a thing of the level onto the picture.</summary>
     protected abstract SpriteClip MakeClip(ClipSiteInfo part, Sprite?[] sprites);
@@ -65,6 +65,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     protected virtual string StartText => AdjustLevelContext;
 
     public override int GameType => 7;
+    protected override GameMode Mode => GameMode.LimitTime;
     public override bool? TakesWidth => true;
     public override string AdjustLevelContext => $"LimitTime-{assetName}";
     protected override float MaxTime => 60;
@@ -74,7 +75,6 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     protected override LimitTimeLevelInfo info => progress;
     protected override int PassStars => 3;
     protected override ProcessOverlay Process => processOverlay;
-    protected override void WriteInfo() => ConfigurationManager.I.WriteLimitTimeInfo();
 
     protected override void InitWindowOnAwake()
     {
@@ -114,7 +114,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         // Each run draws its things anew.
         progress.foundClips.Clear();
         progress.foundClipsCache.Clear();
-        StartLoading(TextureManager.I.GetLevelAsset(assetName, ResourcesUtils.GroupType_LimitTime, (sprites, config) =>
+        StartLoading(TextureManager.I.GetLevelAsset(assetName, Mode.Group, (sprites, config) =>
             BuildLevel(config is { part.Count: >= findCount } && sprites is { Length: > findCount }, () => LoadImage(sprites!, config!)))!, 1, Enter);
     }
 
