@@ -30,8 +30,8 @@ public sealed class UISalePackageWindow : OfferStage
         }
         person.Add(new Friend("friend", "hedgehog", 470) { Y = -262, Glad = true });
         person.Add(new Heading("count", fontSize: 120) { Text = $"x{count}", Size = new(280, 140), AnchoredPosition = new(290, -300), Rotation = new(0, 0, 6) });
-        timeText = Container.Add(new Heading("timeText", fontSize: 52) { Size = new(700, 80), Y = -352 });
-        person.Add(new Sticker("salebg", Strings.New_sale_price) { AnchoredPosition = new(-250, -476) }).Children[0].Name = "saleText";
+        timeText = Container.Add(new Heading("timeText", fontSize: 52) { Size = new(700, 80), Y = -338 });
+        person.Add(new Sticker("salebg", Strings.New_sale_price) { AnchoredPosition = new(-262, -494) }).Children[0].Name = "saleText";
         Add(new SaleClock(left => timeText.Text = I18n.GetFormattedText(Strings.New_sale_gift_time, left / 60, $"{left % 60:d2}"), Close));
         Purchase.Clicked = WatchBtnOnClick;
         Refusal.Clicked = CloseButtonOnClick;
