@@ -65,11 +65,12 @@ public sealed class MuseumTests
         var files = new MemoryFiles();
         var floors = string.Join(',', stored.Split(' ').Select(static id => $$"""{"id":{{id}},"unlock":true}"""));
         files.Write(Saved + "WebMuseumFloorInfos", System.Text.Encoding.UTF8.GetBytes($$"""{"infos":[{{floors}}]}"""));
-        files.Write(Saved + "WebMuseumThingsInfos", """{"infos":[{"id":51005,"unlock":true},{"id":7,"unlock":true}]}"""u8.ToArray());
+        files.Write(Saved + "WebMuseumThingsInfos", """{"infos":[{"id":51005,"name_id":"99_1","unlock":true},{"id":7,"unlock":true}]}"""u8.ToArray());
         files.Write(Saved + "MuseumTaskSaveData", """{"currentIndex":3,"infos":[{"id":2,"finished":true}]}"""u8.ToArray());
         using var game = Open(files, floors: 0);
         Assert.Equal(expected, game.In(() => string.Join(' ', Museum.webMuseumFloorInfos.infos.Select(static floor => floor.id))));
-        Assert.Equal((2, 51005), game.In(() => (Museum.GetMuseumThingsQuantity(), Museum.webMuseumThingsInfos.infos[0].id)));
+        // A thing that another riddle gives now is sought there.
+        Assert.Equal((2, 51005), game.In(() => (Museum.GetMuseumThingsQuantity(), Museum.GetMuseumThingsConfigByNameID(Museum.webMuseumThingsInfos.infos[0].name_id)?.id)));
         Assert.Equal((3, 2, true), game.In(() => (Museum.museumTaskSaveInfo.currentIndex, Museum.museumTaskSaveInfo.infos[0].id, Museum.museumTaskSaveInfo.infos.Count == Museum.museumTaskConfig.Count)));
     }
 

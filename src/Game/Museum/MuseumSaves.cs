@@ -103,8 +103,11 @@ partial class ConfigurationManager
     {
         things.Load();
         foreach (var row in webMuseumThingsConfig)
-            if (GetMuseumThingsInfo(row.id) is null)
-                webMuseumThingsInfos.infos.Add(new() { id = row.id, name = row.name, name_id = row.name_id, type = row.type, page = row.page });
+        {
+            if (GetMuseumThingsInfo(row.id) is not { } thing) webMuseumThingsInfos.infos.Add(thing = new() { id = row.id });
+            // A thing may have moved to another riddle since it was saved.
+            (thing.name, thing.name_id, thing.type, thing.page) = (row.name, row.name_id, row.type, row.page);
+        }
         WriteMuseumThingsInfos();
     }
 
