@@ -249,7 +249,7 @@ public sealed class EditorTests
             using var game = Play.Tool("editor", "01", new StageSetup { Files = files }, Path.Combine(content.FullName, "levels"));
             Assert.True(MoveAndSave());
             Assert.True(MoveAndSave());
-            File.WriteAllText(page, File.ReadAllText(page).Replace("size 1080", "size 1090"));
+            File.WriteAllText(page, File.ReadAllText(page).Replace("sound purr", "sound star"));
             Assert.False(MoveAndSave());
 
             Move();

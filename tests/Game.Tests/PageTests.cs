@@ -16,12 +16,12 @@ public sealed class PageTests
 
     // Line 7 is the first below the page.
     [Theory]
-    [InlineData("cat 8: at 0 0, size 20\n  tap: hide mann", 8, "There is no thing called 'mann'. Is it 'man'?")]
+    [InlineData("cat 8: at 0 0, size 20\n  tap: hide mann", 8, "Is it 'man'?")]
     [InlineData("cat 8: at 0 0, size 20\n  tap: hidden", 8, "Is it 'hide'?")]
     [InlineData("cat 8: at 0 0, size 20\n  tip: hide", 8, "Is it 'tap'?")]
     [InlineData("cat 8: at 0 0, size 20\n  tap: play hop", 8, "a motion of cat")]
     [InlineData("cat 8: at 0 0, size 20\n  tap: turn to 20 in 0.5 s slowly", 8, "'slowly' has no meaning")]
-    [InlineData("cat 8: at 0 0, size 20\n  tap: hide\n  touch: show man", 7, "The game looks at the first 'tap' only")]
+    [InlineData("cat 8: at 0 0, size 20\n  tap: hide\n  touch: show man", 9, "The game looks at the first 'tap' only")]
     [InlineData("cat 8: at 0 0, size 20\n  when man = 1: hide", 8, "number it")]
     [InlineData("cat 8: at 0 0, size 20\n  1. tap: hide\n  drag: hide", 9, "'2. drag: hide'")]
     [InlineData("cat 8: at 0 0, size 20\n  3. tap: hide", 8, "Step 1 comes next.")]

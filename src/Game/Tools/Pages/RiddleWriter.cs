@@ -42,13 +42,13 @@ public sealed partial class RiddleWriter
         List<(LevelClip Clip, int Scene)> clips = [.. level.pages.SelectMany(static page => page.clipInfos.Select(clip => (clip, page.pageInfo?.id ?? 0)))];
         if (clips.GroupBy(static row => row.Clip.triggerInfo?.id ?? 0).FirstOrDefault(static same => same.Key == 0 || same.Count() > 1) is { } same)
             throw new FormatException($"Each trigger needs a number of its own, but {same.Count()} have {same.Key}.");
-        // A page turns things by half a turn to either side.
-        foreach (var (clip, _) in clips) clip.startRotate.Z = MathF.IEEERemainder(clip.startRotate.Z, 360);
         foreach (var ((clip, scene), was) in clips.Zip(Match(old.Things, [.. clips.Select(static row => row.Clip)])))
         {
             var like = was ?? old.Things.Find(thing => thing.Clip.clipName == clip.clipName)
                 ?? throw new FormatException($"The page has no '{clip.clipName}'. Give a copy the clipName of its original; a new picture begins in the page.");
             var name = was?.Name ?? Enumerable.Range(2, 99).Select(n => $"{like.Name}-{n}").First(name => old.Find(name) is null && now.Find(name) is null);
+            // The editor turns things by up to 360 degrees, a page by half a turn to either side.
+            clip.startRotate.Z = MathF.IEEERemainder(clip.startRotate.Z - like.Clip.startRotate.Z, 360) is var by && MathF.Abs(by) < 0.001f ? like.Clip.startRotate.Z : MathF.IEEERemainder(clip.startRotate.Z, 360);
             var thing = like.As(name, clip, scene);
             if (!thing.Trigger.goalItem || old.ToMend) thing.Goal = 0;
             else if (was is null || thing.Goal == 0) thing.Goal = Math.Max(old.Goals.Count(), now.Goals.Count()) + 1;
@@ -72,6 +72,8 @@ public sealed partial class RiddleWriter
         foreach (var like in (ReadOnlySpan<Func<RiddleThing, LevelClip, bool>>)
         [
             (thing, clip) => numbered && thing.Number == clip.triggerInfo!.id && thing.Clip.clipName == clip.clipName,
+            // A goal may share its picture with others.
+            static (thing, clip) => thing.Clip.clipName == clip.clipName && thing.Trigger.goalItem == clip.triggerInfo!.goalItem,
             static (thing, clip) => thing.Clip.clipName == clip.clipName,
             static (thing, clip) => thing.Number == clip.triggerInfo!.id,
         ])
@@ -107,8 +109,14 @@ public sealed partial class RiddleWriter
             var differ = things.Select(static row => row.Thing).Where(thing => !Same(Meaning(now, thing), Meaning(read, read.Numbered(thing.Number)))).ToHashSet();
             differ.UnionWith(read.Mistakes.Select(mistake => owners.ElementAtOrDefault(mistake.Line - 1)).OfType<RiddleThing>());
             if (differ.Count == 0 && read.Mistakes.Count == 0) return text;
-            foreach (var thing in differ)
-                if (read.Numbered(thing.Number).Clip.rayTar != thing.Clip.rayTar) (thing.Unlocked, thing.Locked) = (thing.Clip.rayTar, !thing.Clip.rayTar);
+            // What answers no touch may still take it.
+            var barred = differ.Where(thing => read.Numbered(thing.Number).Clip.rayTar != thing.Clip.rayTar && !(thing.Clip.rayTar ? thing.Unlocked : thing.Locked)).ToList();
+            foreach (var thing in barred)
+            {
+                (thing.Unlocked, thing.Locked) = (thing.Clip.rayTar, !thing.Clip.rayTar);
+                anew[thing] = Math.Max(anew.GetValueOrDefault(thing), Heading);
+            }
+            if (barred.Count > 0) continue;
             // What it plays may be another's motion.
             if (differ.All(thing => anew.GetValueOrDefault(thing) == All))
                 differ.UnionWith([.. differ.SelectMany(Results).Where(static result => result.resultType == ResultType.Animation).Select(result => now.Numbered(result.animItemID))]);
