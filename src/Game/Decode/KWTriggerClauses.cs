@@ -5,22 +5,36 @@ public sealed partial class KWTrigger
 {
     const int DeepestResults = 64;
 
-    static readonly long eachFrame = Bits(
-        ActionType.None, ActionType.WaitTime, ActionType.Press, ActionType.Drag, ActionType.Touch, ActionType.Shake, ActionType.Overturn,
-        ActionType.MultiFinger, ActionType.MultiSlide, ActionType.MultiPress, ActionType.UVScroll, ActionType.DoubleFingerZoom,
-        ActionType.DoubleFingerZoomPro, ActionType.Gyroscope, ActionType.GyroscopePro, ActionType.GyroAttitude, ActionType.Rotate,
-        ActionType.Erasure, ActionType.PhoneCharging, ActionType.ErasureTarget);
+    // What is looked at in each frame, in this order. Each looks at the clause that is live by then.
+    static readonly (ActionType Type, Action<KWTrigger, float> Look)[] gestures =
+    [
+        (ActionType.None, static (it, _) => it.CheckFirst(ActionType.None, held: true)),
+        (ActionType.WaitTime, static (it, seconds) => it.CheckAction_WaitTime(seconds)),
+        (ActionType.Press, static (it, _) => it.CheckHeld(ActionType.Press, it.operationState == 0)),
+        (ActionType.Drag, static (it, _) => it.Hold(it.live!, it.First(ActionType.Drag)!, it.operationState == 1)),
+        (ActionType.Touch, static (it, _) => it.CheckHeld(ActionType.Touch, it.operationState >= 0)),
+        (ActionType.Shake, static (it, _) => it.CheckAll(ActionType.Shake)),
+        (ActionType.Overturn, static (it, _) => it.CheckFirst(ActionType.Overturn)),
+        (ActionType.MultiFinger, static (it, _) => it.CheckAll(ActionType.MultiFinger)),
+        (ActionType.MultiSlide, static (it, seconds) => it.CheckAction_MultiSlide(seconds)),
+        (ActionType.MultiPress, static (it, _) => it.CheckAction_MultiPress()),
+        (ActionType.UVScroll, static (it, seconds) => it.CheckAction_UVScroll(seconds)),
+        (ActionType.DoubleFingerZoom, static (it, _) => it.CheckAction_DoubleFingerZoom()),
+        (ActionType.DoubleFingerZoomPro, static (it, seconds) => it.CheckAction_DoubleFingerZoomPro(seconds)),
+        (ActionType.Gyroscope, static (it, _) => it.CheckAll(ActionType.Gyroscope)),
+        (ActionType.GyroscopePro, static (it, _) => it.CheckAll(ActionType.GyroscopePro)),
+        (ActionType.GyroAttitude, static (it, _) => it.CheckAll(ActionType.GyroAttitude)),
+        (ActionType.Rotate, static (it, _) => it.CheckAction_Rotate()),
+        (ActionType.Erasure, static (it, seconds) => it.CheckAction_Erasure(seconds)),
+        (ActionType.PhoneCharging, static (it, _) => it.CheckFirst(ActionType.PhoneCharging)),
+        (ActionType.ErasureTarget, static (it, seconds) => it.CheckAction_ErasureTarget(seconds)),
+    ];
+
+    static readonly long eachFrame = gestures.Aggregate(0L, static (bits, gesture) => bits | 1L << (int)gesture.Type);
 
     // A bit for each type of event: those that the live clause waits for, and those whose gesture goes on.
     long waits, engaged;
     Clause? live;
-
-    static long Bits(params ReadOnlySpan<ActionType> types)
-    {
-        var bits = 0L;
-        foreach (var type in types) bits |= 1L << (int)type;
-        return bits;
-    }
 
     /// <summary>The live clause's index. Beyond the last there is none, and the trigger rests until a result moves it.</summary>
     public int curentLogicID
@@ -42,28 +56,8 @@ public sealed partial class KWTrigger
         if (canMoveScene) MoveSceneCanvas();
         if (!firstClick) CheckClickHandle(seconds);
         if ((waits & eachFrame) == 0) return;
-
-        // Each looks at the clause that is live by then.
-        CheckFirst(ActionType.None, held: true);
-        CheckAction_WaitTime(seconds);
-        CheckHeld(ActionType.Press, operationState == 0);
-        if (First(ActionType.Drag) is { } drag) Hold(live!, drag, operationState == 1);
-        CheckHeld(ActionType.Touch, operationState >= 0);
-        CheckAll(ActionType.Shake);
-        CheckFirst(ActionType.Overturn);
-        CheckAll(ActionType.MultiFinger);
-        CheckAction_MultiSlide(seconds);
-        CheckAction_MultiPress();
-        CheckAction_UVScroll(seconds);
-        CheckAction_DoubleFingerZoom();
-        CheckAction_DoubleFingerZoomPro(seconds);
-        CheckAll(ActionType.Gyroscope);
-        CheckAll(ActionType.GyroscopePro);
-        CheckAll(ActionType.GyroAttitude);
-        CheckAction_Rotate();
-        CheckAction_Erasure(seconds);
-        CheckFirst(ActionType.PhoneCharging);
-        CheckAction_ErasureTarget(seconds);
+        foreach (var (type, look) in gestures)
+            if (Waits(type)) look(this, seconds);
     }
 
     bool Waits(ActionType type) => (waits & 1L << (int)type) != 0;
@@ -93,7 +87,6 @@ public sealed partial class KWTrigger
 
     void CheckHeld(ActionType type, bool on)
     {
-        if (!Waits(type)) return;
         var clause = live!;
         foreach (var e in clause.events)
             if (e.Played == type) Hold(clause, e, on, breaks: type == ActionType.Touch);

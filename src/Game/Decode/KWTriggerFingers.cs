@@ -27,7 +27,6 @@ public sealed partial class KWTrigger
 
     void CheckAction_MultiSlide(float seconds)
     {
-        if (!Waits(ActionType.MultiSlide)) return;
         var (clause, touches) = (live!, Touches);
         foreach (var e in clause.events)
         {
@@ -86,7 +85,7 @@ public sealed partial class KWTrigger
     // Without any finger the press is as it was.
     void CheckAction_MultiPress()
     {
-        if (!Waits(ActionType.MultiPress) || Touches.Count == 0) return;
+        if (Touches.Count == 0) return;
         var clause = live!;
         foreach (var e in clause.events)
         {
