@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Peekarium.Content;
 
-/// <summary>The tables of texts, one a language: "key TAB text". What a language lacks is said in English.</summary>
+/// <summary>The tables of texts, one a language: "key TAB text".</summary>
 static partial class Texts
 {
     const string Index = "content/texts/languages.tsv";
@@ -29,18 +29,17 @@ static partial class Texts
 
     static (string Key, string Text)[] Check(Source table, Sources sources)
     {
-        var english = Rows(sources["content/texts/English.tsv"]);
-        var texts = new Dictionary<string, string>();
-        foreach (var (i, (key, text)) in Rows(table).Index())
+        var (english, rows, known) = (Rows(sources["content/texts/English.tsv"]), Rows(table), new HashSet<string>());
+        foreach (var (i, (key, text)) in rows.Index())
         {
             if (english.FirstOrDefault(row => row.Key == key) is not { Key: not null } model) throw table.Wrong(i + 1, $"English.tsv has no text '{key}'.");
-            if (!texts.TryAdd(key, text)) throw table.Wrong(i + 1, $"'{key}' is here twice.");
+            if (!known.Add(key)) throw table.Wrong(i + 1, $"'{key}' is here twice.");
             if (text.Length == 0) throw table.Wrong(i + 1, $"'{key}' has no text.");
             if (!Places(text).SequenceEqual(Places(model.Text))) throw table.Wrong(i + 1, $"'{key}' must have the same places to fill in as in English.");
         }
         foreach (var (key, _) in english)
-            if (!texts.ContainsKey(key)) table.Warn($"'{key}' is missing, so the game says it in English.");
-        return [.. english.Select(row => (row.Key, texts.GetValueOrDefault(row.Key, row.Text)))];
+            if (!known.Contains(key)) table.Warn($"'{key}' is missing, so the game says it in English.");
+        return rows;
     }
 
     static IEnumerable<string> Places(string text) => Place().Matches(text).Select(match => match.Groups[1].Value).Distinct().Order();
