@@ -119,16 +119,8 @@ public static partial class ZQReportHelper
     public static void PropReport(int eventType, int flagType, string? get_evt_key, int amount, string? key_sub) =>
         Send(eventType is 2 ? "use" : "get", new("flags", PropName(flagType)), new("get_evt_key", get_evt_key), new("amount", amount), new("key_sub", key_sub));
 
-    static string? PropName(int kind) => kind switch
-    {
-        1 => PROP_MAGNITIER,
-        2 => PROP_TIMER,
-        3 => PROP_SCANNER,
-        5 => PROP_MAGNITIER_CHIP,
-        6 => PROP_TIMER_CHIP,
-        7 => PROP_SCANNER_CHIP,
-        _ => null,
-    };
+    // The last is no prop yet.
+    static string? PropName(int kind) => kind is 7 ? PROP_SCANNER_CHIP : Prop.All.FirstOrDefault(prop => prop.Number == $"{kind}")?.Reported;
 
     public static void MuseumReport(string name, string? target_id, string? flags) => Send(name, new("target_id", target_id), new("flags", flags));
     public static void TipsFeedbackReport(string target_id, string language, string button_id) => Send("tip_feedback", new("target_id", target_id), new("language", language), new("button_id", button_id));

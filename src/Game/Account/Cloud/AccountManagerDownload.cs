@@ -98,10 +98,8 @@ partial class AccountManager
 
     static void TakeProps(SaveFile save)
     {
-        foreach (var (id, _, _, online) in Prop.All)
-        {
-            if (online && (save.propsInfo.normalProps.TryGetValue($"{id}", out var count) || id == PropsHelper.PropID_Glass)) PropsHelper.ChangeProp(id, count, force: true);
-        }
+        foreach (var id in Prop.All.Where(static prop => prop.Online).Select(static prop => prop.Id))
+            if (save.propsInfo.normalProps.TryGetValue($"{id}", out var count) || id == PropsHelper.PropID_Glass) PropsHelper.ChangeProp(id, count, force: true);
     }
 
     static void TakePets(SaveFile save)
