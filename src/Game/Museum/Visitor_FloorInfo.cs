@@ -1,27 +1,21 @@
 namespace Peekarium;
 
 /// <summary>What a floor's card tells the life on it, each time that something has changed.</summary>
-public sealed class Visitor_FloorInfo
+public sealed class Visitor_FloorInfo(int id, FloorInfoProducePeople produce, HallLayers layers)
 {
-    public int id;
+    public int id = id;
     /// <summary>The supervisor; -1 for none.</summary>
     public int avatarID = -1;
-    public float popularity, star, thief, thingBuff, avaProfitBuff;
+    /// <summary>The floor's bonuses as they were just counted.</summary>
+    public float popularity = (float)produce.peopleNum, star = produce.starBuff, thief = produce.thiefBuff, thingBuff = produce.thingBuff, avaProfitBuff = produce.avaProfitBuff;
     /// <summary>Where on the card it goes on.</summary>
-    public HallLayers layers;
+    public HallLayers layers = layers;
     /// <summary>Seats that earn: frames first.</summary>
     public List<Visitor_ArtPlatInfo> artPlats = [];
     /// <summary>All seats that are shown, for those who only pass.</summary>
     public List<Visitor_ArtPlatInfo> artPlatsUnlock = [];
     /// <summary>A tap on the supervisor; told the floor.</summary>
     public Action<int>? avatarClickCall;
-
-    /// <summary>The floor's bonuses as they were just counted.</summary>
-    public Visitor_FloorInfo(int id, FloorInfoProducePeople produce, HallLayers layers)
-    {
-        (this.id, this.layers, popularity) = (id, layers, (float)produce.peopleNum);
-        (star, thief, thingBuff, avaProfitBuff) = (produce.starBuff, produce.thiefBuff, produce.thingBuff, produce.avaProfitBuff);
-    }
 }
 
 /// <summary>A seat, and what it earns a second.</summary>

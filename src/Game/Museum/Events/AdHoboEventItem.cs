@@ -9,7 +9,7 @@ public sealed class AdHoboEventItem : EventItem
 
     public AdHoboEventItem() : base("hoboBtn", 150)
     {
-        (Clicked, Surface) = (AdwindowButtonOnClick, new CardSurface(Palette.Yellow));
+        Clicked = AdwindowButtonOnClick;
         var tip = Add(new Card("tip", Palette.Cream, 270, 88) { Anchor = new(0, 0.5f), Pivot = new(1, 0.5f), X = 4, Hits = false });
         tipText = tip.Add(new Label("tipText") { FontSize = 34, SmallestSize = 22, Look = TextLook.Bold, Size = new(246, 76) });
     }

@@ -7,7 +7,7 @@ public sealed class AdPermanentEventItem : EventItem
 
     public AdPermanentEventItem() : base("adwindowBtn", 108)
     {
-        (Active, Surface, Clicked) = (true, new CardSurface(Palette.Yellow), AdwindowButtonOnClick);
+        (Active, Clicked) = (true, AdwindowButtonOnClick);
         (Icon.Sprite, Icon.Size) = (Resources.Sprite("Sprites/Atlas/PropIconAtlas/museum_coin"), new(76));
         Children =
         [

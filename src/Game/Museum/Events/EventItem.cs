@@ -7,7 +7,7 @@ public abstract class EventItem : KWButton
 
     protected EventItem(string name, float size) : base(name)
     {
-        (Size, Active) = (new(size), false);
+        (Size, Active, Surface) = (new(size), false, new CardSurface(Palette.Yellow));
         Icon = Add(new Image("icon") { Size = new(size), Hits = false });
     }
 

@@ -12,7 +12,7 @@ public sealed class ManEventItem : EventItem
 
     public ManEventItem() : base("avatarBtn", 150)
     {
-        (Clicked, Surface) = (ButtonOnClick, new CardSurface(Palette.Yellow));
+        Clicked = ButtonOnClick;
         Children =
         [
             time = new TimeTag(130, hours: false),
