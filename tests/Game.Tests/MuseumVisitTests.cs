@@ -43,7 +43,10 @@ public sealed class MuseumVisitTests
             Assert.Equal([1, 2, 3], Enumerable.Range(1, 8).Where(SystemDefine.CompletedMuseumTutorial));
             Assert.Equal([101, 201], Saves.webMuseumFloorInfos.infos[0] is var hall ? hall.tableInfos.Concat(hall.frameInfos).Where(static seat => seat.isPlace).Select(static seat => seat.id) : []);
             Assert.True(Saves.GetSeat(1, 101)!.level > 2);
+            MuseumRect.I.ClickTargetTableBtn(1102);
         });
+        // With the second table the next lesson would begin.
+        Assert.True(game.Wait(1).In(() => ((CoinButton)game.Get("UIUnlockTableWindow/Container/confirm")).Off));
     }
 
     [Fact]
