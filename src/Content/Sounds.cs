@@ -9,7 +9,7 @@ static class Sounds
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] code = [.. sources.Code("Sounds", "Synth", "Note")];
+        Source[] code = [.. sources.Code("Sounds", "Synth", "Note"), sources["src/Engine/Sound/SoundClip.cs"]];
         var names = Names(sources["content/names.tsv"]);
         var effects = sources[Effects];
         for (var i = 0; i < effects.Lines.Length; i++)
@@ -24,8 +24,8 @@ static class Sounds
         // A sound lies there under its own name and under those that code gives it.
         Job Sound(string name, Source[] from, string recipe, Func<byte[]> make) => new($"sound {name}", from, () =>
         {
-            var wav = make();
-            return names[name].Append(name).Distinct(StringComparer.OrdinalIgnoreCase).Select(known => new Made($"AudioClip/{known}.wav", wav));
+            var sound = make();
+            return names[name].Append(name).Distinct(StringComparer.OrdinalIgnoreCase).Select(known => new Made($"AudioClip/{known}.snd", sound));
         })
         { Recipe = string.Join(' ', [recipe, .. names[name]]) };
     }

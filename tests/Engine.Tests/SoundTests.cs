@@ -73,13 +73,13 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void What_is_no_sound_gives_none()
+    public void A_sound_is_read_as_it_was_written_and_what_is_none_gives_none()
     {
-        var good = SoundClip.Write([1, 2, 3], 1);
-        Assert.Equal([1, 2, 3], SoundClip.Read("", good)!.Samples.ToArray());
-        Assert.Equal([1, 2], SoundClip.Read("", good[..^1])!.Samples.ToArray());
-        for (var length = 0; length < 46; length++) Assert.Null(SoundClip.Read("", good[..length]));
-        good[24]++;
+        short[] leaps = [short.MaxValue, short.MinValue, 0, -1, short.MinValue, short.MaxValue, 3, 9];
+        for (var channels = 1; channels <= 2; channels++) Assert.Equal(leaps, SoundClip.Read("", SoundClip.Write(leaps, channels))!.Samples.ToArray());
+        var good = SoundClip.Write(leaps, 1);
+        for (var length = 0; length < good.Length; length++) Assert.Null(SoundClip.Read("", good[..length]));
+        good[7] = 1;   // sixteen million samples, says the head
         Assert.Null(SoundClip.Read("", good));
     }
 }

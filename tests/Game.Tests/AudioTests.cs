@@ -11,7 +11,7 @@ public sealed class AudioTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(content, "AudioClip"));
         foreach (var name in (string[])["bgm", "bgm_christmas", "click", "scan"])
-            File.WriteAllBytes(Path.Combine(content, "AudioClip", name + ".wav"), SoundClip.Write(new short[SoundClip.Rate / 2], 1));
+            File.WriteAllBytes(Path.Combine(content, "AudioClip", name + ".snd"), SoundClip.Write(new short[SoundClip.Rate / 2], 1));
         game = new Play(new() { Content = content });
         game.Stage.Sound.Started += clip => heard.Add(clip.Name);
         game.In(() => KelboAgent.Connect(game.Host));
@@ -106,7 +106,7 @@ public sealed class AudioTests : IDisposable
     {
         var tape = new Tape();
         foreach (var (name, sample) in (ReadOnlySpan<(string, short)>)[("bgm", 100), ("scan", 1)])
-            File.WriteAllBytes(Path.Combine(content, "AudioClip", name + ".wav"), SoundClip.Write([.. Enumerable.Repeat(sample, 9999)], 1));
+            File.WriteAllBytes(Path.Combine(content, "AudioClip", name + ".snd"), SoundClip.Write([.. Enumerable.Repeat(sample, 9999)], 1));
         using var game = new Play(new() { Content = content, SoundDevice = tape });
         game.In(() => KelboAgent.Connect(game.Host));
         game.In(() => AudioManager.I.PlayMusic("bgm", loop: true));
