@@ -35,7 +35,7 @@ static class Cases
                 using var picture = painter.Paint();
                 return
                 [
-                    new(PathConstant.Picture(id), Levels.Encode(picture, SKEncodedImageFormat.Webp)),
+                    new(PathConstant.Picture(id), picture.Packed()),
                     new($"{PathConstant.GetGameLvPath(id)}/config.json", file.Read(() => Config(scene, painter))),
                     new($"{PathConstant.GetGameLvPath(id)}/dsc.json", Texts(folder, scene.Answers.Length, sources)),
                 ];

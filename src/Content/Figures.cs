@@ -51,7 +51,7 @@ static class Figures
         return
         [
             new($"Figures/{name}_ske.json", Encoding.UTF8.GetBytes(made.Skeleton)), new($"Figures/{name}_tex.json", Encoding.UTF8.GetBytes(made.Sheet)),
-            new($"Pictures/figure-{name}.png", Levels.Encode(picture, SKEncodedImageFormat.Png)), new($"Pictures/figure-{name}.tsv", Encoding.UTF8.GetBytes(list)),
+            new($"Pictures/figure-{name}.webp", picture.Exact()), new($"Pictures/figure-{name}.tsv", Encoding.UTF8.GetBytes(list)),
         ];
     }
 }

@@ -42,7 +42,7 @@ static partial class Levels
                     return
                     [
                         new($"DefaultRes/AssetBundles/{kind.Mode.Group}/{kind.Mode.BundleFile(name)}", Bundle.Write([.. level.Parts()])),
-                        new($"DefaultRes/Images/{kind.Mode.Group}/{kind.Mode.CardFile(name)}", Encode(card, SKEncodedImageFormat.Png)),
+                        new($"DefaultRes/Images/{kind.Mode.Group}/{kind.Mode.CardFile(name)}", card.Packed()),
                         .. kind.Folder == "decode" && collected.Contains(name.Split('_')[0]) ? Pieces(name.Split('_')[0], card) : [],
                         .. hung ? Painting(name.Split('_')[0], card) : [],
                     ];
@@ -60,7 +60,7 @@ static partial class Levels
         int w = card.Width / 2, h = card.Height / 2;
         (string Corner, int X, int Y)[] corners = [("LB", 0, h), ("LT", 0, 0), ("RB", w, h), ("RT", w, 0)];
         var list = string.Concat(corners.Select(piece => $"Sprites/Atlas/LevelSliceAtlas/Decodelevel{level}_{piece.Corner}\t{piece.X}\t{piece.Y}\t{w}\t{h}\t{w}\t{h}\n"));
-        return [new($"Pictures/pieces-{level}.png", Encode(card, SKEncodedImageFormat.Png)), new($"Pictures/pieces-{level}.tsv", Encoding.UTF8.GetBytes(list))];
+        return [new($"Pictures/pieces-{level}.webp", card.Packed()), new($"Pictures/pieces-{level}.tsv", Encoding.UTF8.GetBytes(list))];
     }
 
     static string PaintingName(string level) => $"MuseumArts/paintings/{level}_painting";
@@ -76,13 +76,7 @@ static partial class Levels
         surface.Canvas.DrawRect(0, 0, Width, Height, edge);
         using var painting = surface.Snapshot();
         var list = $"{PaintingName(level)}\t0\t0\t{Width}\t{Height}\t180\t135\n";
-        return [new($"Pictures/painting-{level}.png", Encode(painting, SKEncodedImageFormat.Png)), new($"Pictures/painting-{level}.tsv", Encoding.UTF8.GetBytes(list))];
-    }
-
-    internal static byte[] Encode(SKImage image, SKEncodedImageFormat format)
-    {
-        using var data = image.Encode(format, 90);
-        return data.ToArray();
+        return [new($"Pictures/painting-{level}.webp", painting.Packed()), new($"Pictures/painting-{level}.tsv", Encoding.UTF8.GetBytes(list))];
     }
 
     internal static IEnumerable<Source> KitDrawings(Source scene, Sources sources) => KitDrawing().Matches(scene.Text)
@@ -142,7 +136,7 @@ static partial class Levels
                 var made = FigureMaker.Make(drawing, figure.Motions, riddle.Things.Where(thing => thing.Figure == name).Max(static thing => thing.Clip.width) / drawing.Box.Width);
                 yield return ($"{name}_ske", Encoding.UTF8.GetBytes(made.Skeleton));
                 yield return ($"{name}_tex", Encoding.UTF8.GetBytes(made.Sheet));
-                yield return ($"sprites/{name}_tex", Encode(made.Picture, SKEncodedImageFormat.Webp));
+                yield return ($"sprites/{name}_tex", made.Picture.Packed());
             }
         }
 
@@ -224,7 +218,7 @@ static partial class Levels
             using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(width), (int)MathF.Ceiling(height)));
             draw(surface.Canvas);
             using var image = surface.Snapshot();
-            return Encode(image, SKEncodedImageFormat.Webp);
+            return image.Packed();
         }
     }
 }

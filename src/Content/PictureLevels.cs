@@ -71,7 +71,7 @@ static class PictureLevels
             surface.Canvas.DrawImage(level.Whole, SKRect.Create((kind.Width - size.Width) / 2, top, size.Width, size.Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
         }
         using var image = surface.Snapshot();
-        return Levels.Encode(image, SKEncodedImageFormat.Png);
+        return image.Packed();
 
         void Photo(SKImage picture, float x, float y, float degrees)
         {
@@ -195,8 +195,6 @@ static class PictureLevels
     }
 
     static (string, byte[]) Text(LevelTextureConfig config) => ("config", JsonSerializer.SerializeToUtf8Bytes(config, options));
-
-    static byte[] Packed(this SKImage image) => Levels.Encode(image, SKEncodedImageFormat.Webp);
 
     sealed class Level : IDisposable
     {

@@ -71,8 +71,7 @@ static class Pictures
             image.Dispose();
         }
         using var whole = surface.Snapshot();
-        using var data = whole.Encode(SKEncodedImageFormat.Png, 100);   // larger than others, but the quickest to read
-        return [new($"Pictures/{name}.png", data.ToArray()), new($"Pictures/{name}.tsv", Encoding.UTF8.GetBytes(list.ToString()))];
+        return [new($"Pictures/{name}.webp", whole.Exact()), new($"Pictures/{name}.tsv", Encoding.UTF8.GetBytes(list.ToString()))];
     }
 
     static SKImage Draw(PictureName row, Source file) => file.Read(() =>

@@ -28,7 +28,7 @@ sealed class Sources(string root)
     public IEnumerable<Source> Code(params string[] names) => names.Select(name => this[$"src/Content/{name}.cs"]);
 
     /// <summary>What decides how a drawing looks, beside the drawing itself.</summary>
-    public IEnumerable<Source> DrawingCode => [.. In("src/Engine/Drawing", "Drawing*.cs"), this["src/Engine/Drawing/Palette.cs"]];
+    public IEnumerable<Source> DrawingCode => [.. In("src/Engine/Drawing", "Drawing*.cs"), this["src/Engine/Drawing/Palette.cs"], .. Code("WebP")];
 
     /// <summary>All files below a folder that match, in the order of their names.</summary>
     public IEnumerable<Source> In(string folder, string pattern = "*") => !Directory.Exists(Path.Combine(Root, folder)) ? [] :

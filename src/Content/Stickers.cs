@@ -30,8 +30,7 @@ static class Stickers
             var longest = int.Parse(row[2], CultureInfo.InvariantCulture);
             using var drawn = Drawing(row).Drawing.Image((int)(longest * 1.5f));
             var sticker = Cutout.Of(new Sprite(row[0], drawn), longest);
-            using var data = sticker.Texture.Encode(SKEncodedImageFormat.Webp, 90);
-            return data.ToArray();
+            return sticker.Texture.Packed();
         }
     }
 }

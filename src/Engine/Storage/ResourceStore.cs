@@ -37,7 +37,7 @@ public sealed class ResourceStore
     public string? Text(string path) => Bytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     /// <summary>A sound by name. The first to ask waits for its file, and music has some megabytes: better asked for away from the game's thread.</summary>
-    public SoundClip? Sound(string name) => sounds.GetOrAdd(name, name => Bytes($"AudioClip/{name}") is { } wav ? SoundClip.Read(name, wav) : null);
+    public SoundClip? Sound(string name) => sounds.GetOrAdd(name, name => Bytes($"AudioClip/{name}") is { } file ? SoundClip.Read(name, file) : null);
 
     /// <summary>A picture by the name that code uses for it; one of an atlas by "atlas/name". It is decoded beside the game.</summary>
     public Sprite? Sprite(string name)
@@ -65,7 +65,7 @@ public sealed class ResourceStore
     // A line a picture: name; x, y, width, height in the sheet beside the list; width and height on the screen.
     void ReadSheet(string list)
     {
-        var sheet = new Sheet(Path.ChangeExtension(list, ".png"));
+        var sheet = new Sheet(Path.ChangeExtension(list, ".webp"));
         sheets.Add(sheet);
         foreach (var line in File.ReadLines(list))
         {
