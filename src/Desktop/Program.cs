@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Peekarium.Engine;
 
 namespace Peekarium.Desktop;
@@ -65,7 +66,7 @@ static class Program
         using var room = new Room();
         stage.Beside = options.Tool?.Screen is null ? room.Draw : static (canvas, _) => canvas.Clear();
         window.Run(stage);
-        if (options.Size is null && options.Tool is null) files.Write(PlaceFile, JsonSerializer.SerializeToUtf8Bytes(window.Place));
+        if (options.Size is null && options.Tool is null) files.Write(PlaceFile, JsonSerializer.SerializeToUtf8Bytes(window.Place, PlaceJson.Default.WindowPlace));
         stage.End();
         return 0;
     }
@@ -142,7 +143,7 @@ static class Program
 
     static WindowPlace? LastPlace(DiskFiles files)
     {
-        try { return files.Read(PlaceFile) is { } kept && JsonSerializer.Deserialize<WindowPlace>(kept) is { Width: > 100, Height: > 100 } place ? place : null; }
+        try { return files.Read(PlaceFile) is { } kept && JsonSerializer.Deserialize(kept, PlaceJson.Default.WindowPlace) is { Width: > 100, Height: > 100 } place ? place : null; }
         catch (JsonException) { return null; }
     }
 
@@ -166,3 +167,6 @@ static class Program
         public override DateTimeOffset GetUtcNow() => DateTimeOffset.UtcNow + shift;
     }
 }
+
+[JsonSerializable(typeof(WindowPlace))]
+sealed partial class PlaceJson : JsonSerializerContext;

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Peekarium.Engine;
 
@@ -87,7 +88,7 @@ public sealed class Bundle
         using var stream = new MemoryStream();
         using (var zip = new ZipArchive(stream, ZipArchiveMode.Create))
         {
-            Pack(Order, JsonSerializer.SerializeToUtf8Bytes(parts.Select(static part => part.Name)));
+            Pack(Order, JsonSerializer.SerializeToUtf8Bytes([.. parts.Select(static part => part.Name)], BundleJson.Default.StringArray));
             foreach (var (name, data) in parts) Pack(name, data);
 
             void Pack(string name, byte[] data)
@@ -103,3 +104,6 @@ public sealed class Bundle
         return stream.ToArray();
     }
 }
+
+[JsonSerializable(typeof(string[]))]
+sealed partial class BundleJson : JsonSerializerContext;

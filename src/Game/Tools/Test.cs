@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Peekarium;
 
@@ -97,7 +98,7 @@ public sealed class Test : Image, IStep
     /// <summary>Counts devices that reported more than once.</summary>
     static void Test_20()
     {
-        var reports = Resources.Text("adjustReport") is { } json ? JsonSerializer.Deserialize<List<TestAdjust>>(json)! : [];
+        var reports = Resources.Text("adjustReport") is { } json ? JsonSerializer.Deserialize(json, TestJson.Default.ListTestAdjust)! : [];
         LogError(reports.Count);
         var (seen, count) = (new HashSet<string>(), 0);
         foreach (var device in reports.Select(static report => report.device_info).OfType<DeviceInfo>())
@@ -250,3 +251,6 @@ public sealed class TestComponent() : Node(nameof(TestComponent));
 public sealed class AIControllerComponent() : Node(nameof(AIControllerComponent));
 
 public sealed class HealthComponent { public int health; }
+
+[JsonSerializable(typeof(List<Test.TestAdjust>))]
+sealed partial class TestJson : JsonSerializerContext;
