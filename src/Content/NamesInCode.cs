@@ -19,9 +19,9 @@ static partial class NamesInCode
         {
             var known = PictureName.Read(list, sources).Select(row => row.Name).ToHashSet(StringComparer.OrdinalIgnoreCase);
             var heard = Sounds.Known(sources);
-            var calls = Calls(engine.Concat(code));
+            var calls = Calls(engine.Concat(code), Declaration());
             foreach (var file in code)
-                foreach (var (name, sound, at) in Used(file.Text, calls))
+                foreach (var (name, sound, at) in Used(file.Text, Calls([file], Method()), calls))
                     if (!(sound ? heard : known).Contains(name))
                         throw file.Wrong(file.Text.AsSpan(0, at).Count('\n') + 1, $"The {(sound ? "sound" : "picture")} '{name}' has no row in content/names.tsv.");
             foreach (var field in typeof(AudioName).GetFields())
@@ -30,10 +30,10 @@ static partial class NamesInCode
         });
     }
 
-    static Dictionary<string, Place> Calls(IEnumerable<Source> code)
+    static Dictionary<string, Place> Calls(IEnumerable<Source> code, Regex declaration)
     {
         var calls = new Dictionary<string, Place> { ["Resources.Sprite"] = new(0, "name", false), ["PlaySound"] = new(0, "name", true), ["PlayMusic"] = new(0, "name", true) };
-        foreach (var declared in code.SelectMany(file => Declaration().Matches(file.Text)))
+        foreach (var declared in code.SelectMany(file => declaration.Matches(file.Text)))
         {
             var parameters = declared.Groups[2].Value.Split(',').Select(parameter => parameter.Split('=')[0].Trim().Split(' ')).ToList();
             var index = parameters.FindIndex(words => words is ["string" or "string?", var name] && (pictures.Contains(name) || sounds.Contains(name)));
@@ -42,11 +42,12 @@ static partial class NamesInCode
         return calls;
     }
 
-    static IEnumerable<(string Name, bool Sound, int At)> Used(string text, Dictionary<string, Place> calls)
+    static IEnumerable<(string Name, bool Sound, int At)> Used(string text, Dictionary<string, Place> own, Dictionary<string, Place> calls)
     {
         foreach (Match call in Call().Matches(text))
         {
-            if (!calls.TryGetValue(call.Groups[1].Value + call.Groups[2].Value, out var place)) continue;
+            var called = call.Groups[1].Value + call.Groups[2].Value;
+            if (!own.TryGetValue(called, out var place) && !calls.TryGetValue(called, out place)) continue;
             var arguments = Arguments(text, call.Index + call.Length);
             var argument = arguments.Find(argument => text.AsSpan(argument.Start..argument.End).TrimStart().StartsWith(place.Name + ":"));
             if (argument == default && place.Index < arguments.Count) argument = arguments[place.Index];
@@ -77,6 +78,10 @@ static partial class NamesInCode
     // A class with its parameters, a constructor, a method.
     [GeneratedRegex(@"(?:class|public|protected|static|void) (\w+)\(([^()]*)\)")]
     private static partial Regex Declaration();
+
+    // A method that makes something, for the rest of its file.
+    [GeneratedRegex(@"\w (\w+)\(([^()]*)\)(?= *(?:=>|\r?\n))")]
+    private static partial Regex Method();
 
     // "new Image(", "PlaySound(", or "Image star = new(".
     [GeneratedRegex(@"(?:(\w+) \w+ = new|(?<!class )\b(Resources\.Sprite|\w+))\(")]

@@ -12,7 +12,7 @@ public sealed class LevelTests
     {
         using var game = new Play();
         var folder = Path.Combine(game.Stage.Resources.Folder, "DefaultRes/AssetBundles/FixGame");
-        var bundle = Bundle.Read(File.ReadAllBytes(Directory.GetFiles(folder, $"fixgame_{name}_*").Single()));
+        var bundle = Bundle.Read(File.ReadAllBytes(Directory.GetFiles(folder, GameMode.FixGame.BundleFile($"{name}_*")).Single()));
         var level = LevelFile.Parse(bundle.Text("config")!);
         var scene = game.In(() => game.Stage.Spawn(new BareScene(bundle)));
         game.In(() => scene.Build(level));

@@ -311,7 +311,7 @@ public sealed class SearchTests : IDisposable
     [Theory, InlineData(null), InlineData("{}")]
     public void A_level_that_cannot_be_built_leads_back_to_its_chapter(string? config)
     {
-        if (config is not null) Save("findhidelevel_99_broken", ("config", config));
+        if (config is not null) Save(GameMode.FindHide.BundleFile("99_broken"), ("config", config));
         game.Open(WindowID_FourthMode, new LevelContextData(3, 1, "99_broken", false, null, 0)).Until("UIChapterWindow");
         Assert.StartsWith("Loading failed.", game.Text("Tip_0/Text"));
     }
@@ -320,14 +320,15 @@ public sealed class SearchTests : IDisposable
 
     // Saves name finds by these numbers.
     [Theory]
-    [InlineData(WindowID_FourthMode, "findhidelevel_", """{"width":100,"height":100,"part":[{"name":"puzzle"},{"name":"aa"},{"name":"2-b"},{"name":"cc"}]}""", "1:1 3:2")]
-    [InlineData(WindowID_SixthMode, "findobjlevel_", """
+    [InlineData("FindHide", """{"width":100,"height":100,"part":[{"name":"puzzle"},{"name":"aa"},{"name":"2-b"},{"name":"cc"}]}""", "1:1 3:2")]
+    [InlineData("FindObj", """
         {"mainName":"maintexture","mainWidth":100,"mainHeight":100,"clipInfos":[{"clipName":"2-b"},{"clipName":"aa","canClick":true},{"clipName":"c","canClick":true},{"clipName":"cc","canClick":true}]}
         """, "2:1 4:2")]
-    public void Everything_in_a_picture_has_a_number_but_only_goals_have_cards(WindowID mode, string file, string config, string goals)
+    public void Everything_in_a_picture_has_a_number_but_only_goals_have_cards(string group, string config, string goals)
     {
-        Save($"{file}98_parts", ("config", config), ("maintexture", dot), ("aa", dot), ("2-b", dot), ("c", dot), ("cc", dot));
-        Open<SearchWindow>(mode, "98_parts");
+        var mode = GameMode.Of(group);
+        Save(mode.BundleFile("98_parts"), ("config", config), ("maintexture", dot), ("aa", dot), ("2-b", dot), ("c", dot), ("cc", dot));
+        Open<SearchWindow>(mode.Window, "98_parts");
         Assert.Equal(goals, game.In(() => string.Join(' ', Window.All<SpriteClip>(inactive: false).Select(static clip => $"{clip.id}:{clip.index}"))));
     }
 
@@ -342,7 +343,7 @@ public sealed class SearchTests : IDisposable
     });
 
     void Save(string file, params (string Name, object Data)[] parts) => game.Stage.Files.Write(
-        game.In(() => ResourcesUtils.GetSavedPathByName($"{file}.kelbo3d")),
+        game.In(() => ResourcesUtils.GetSavedPathByName(file)),
         Bundle.Write([.. parts.Select(static part => (part.Name, part.Data as byte[] ?? System.Text.Encoding.UTF8.GetBytes((string)part.Data)))]));
 
     // After the first find, after that which passes the level and after the last, the player pauses while the star flies, and begins anew.
