@@ -1,74 +1,49 @@
 namespace Peekarium;
 
-// The museum's tables.
+// The museum's tables. Each is read when it is first needed.
 partial class ConfigurationManager
 {
-    const string MuseumFolder = "Json/";
+    readonly Dictionary<string, object> museumTables = [];
 
-    public List<WebMuseumConfig> webMuseumConfig { get; private set; } = [];
-    public List<WebMuseumThingsConfig> webMuseumThingsConfig { get; private set; } = [];
-    public List<WebMuseumTableUnlockConfig> webMuseumTableUnlockConfig { get; private set; } = [];
-    /// <summary>Thousands of rows, read when the first is needed.</summary>
-    public List<WebMuseumBasicOutputConfig> webMuseumBasicOutputConfig { get => field ??= ReadMuseumTable<WebMuseumBasicOutputConfig>("WebMuseumBasicOutputConfig"); private set; }
-    public List<WebMuseumThingsGroupConfig> webMuseumThingsGroupConfig { get; private set; } = [];
-    public List<AvatarConfig> museumAvatarConfig { get; private set; } = [];
-    public List<AvatarSkillTypeConfig> museumAvatarSkillTypeConfigs { get; private set; } = [];
-    public List<AvatarDataConfigs> museumAvatarDataConfigs { get; private set; } = [];
-    public List<AvatarSkillDataConfig> museumAvatarSkillDataConfigs { get; private set; } = [];
-    public List<AvatarPool> museumAvatarPoolConfigs { get; private set; } = [];
-    public List<AvatarPoolLimit> museumAvatarPoolLimitConfigs { get; private set; } = [];
-    public List<VisitorConfig> museumVisitorConfigs { get; private set; } = [];
-    public List<MuseumPetDataConfig> MuseumPetDataConfigs { get; private set; } = [];
-    public List<MuseumPetPoolDataConfig> MuseumPetPoolDataConfigs { get; private set; } = [];
-    public List<MuseumEventConfig> museumEventConfig { get; private set; } = [];
-    public List<MuseumEventPoolConfig> museumEventPoolConfig { get; private set; } = [];
-    public List<MuseumAppearanceConfig> museumAppearanceConfig { get; private set; } = [];
-    public List<MuseumTaskConfig> museumTaskConfig { get; private set; } = [];
-    public List<MuseumPetMoodConfig> musuemPetMoodConfigList { get; private set; } = [];
-    public List<MuseumPetDialogConfig> museumPetDialogConfigList { get; private set; } = [];
+    public List<WebMuseumConfig> webMuseumConfig => Table<WebMuseumConfig>("WebMuseumConfig");
+    public List<WebMuseumThingsConfig> webMuseumThingsConfig => Table<WebMuseumThingsConfig>("WebMuseumThingsConfig");
+    public List<WebMuseumTableUnlockConfig> webMuseumTableUnlockConfig => Table<WebMuseumTableUnlockConfig>("WebMuseumTableUnlockConfig");
+    public List<WebMuseumBasicOutputConfig> webMuseumBasicOutputConfig => Table<WebMuseumBasicOutputConfig>("WebMuseumBasicOutputConfig");
+    public List<WebMuseumThingsGroupConfig> webMuseumThingsGroupConfig => Table<WebMuseumThingsGroupConfig>("WebMuseumThingsGroupConfig");
+    public List<AvatarConfig> museumAvatarConfig => Table<AvatarConfig>("MuseumAvatarConfig");
+    public List<AvatarSkillTypeConfig> museumAvatarSkillTypeConfigs => Table<AvatarSkillTypeConfig>("MuseumAvatarSkillTypeConfig");
+    public List<AvatarDataConfigs> museumAvatarDataConfigs => Table<AvatarDataConfigs>("MuseumAvatarDataConfig");
+    public List<AvatarSkillDataConfig> museumAvatarSkillDataConfigs => Table<AvatarSkillDataConfig>(ABTest_022.ContainNewAvatar() ? "MuseumAvatarSkillDataConfig_2" : "MuseumAvatarSkillDataConfig");
+    public List<AvatarPool> museumAvatarPoolConfigs => Table<AvatarPool>("MuseumAvatarPoolDataConfig");
+    public List<AvatarPoolLimit> museumAvatarPoolLimitConfigs => Table<AvatarPoolLimit>("MuseumAvatarPoolLimitDataConfig");
+    public List<VisitorConfig> museumVisitorConfigs => Table<VisitorConfig>("MuseumVisitorDataConfig");
+    public List<MuseumPetDataConfig> MuseumPetDataConfigs => Table<MuseumPetDataConfig>("MuseumPetDataConfig");
+    public List<MuseumPetPoolDataConfig> MuseumPetPoolDataConfigs => Table<MuseumPetPoolDataConfig>("MuseumPetPoolDataConfig");
+    public List<MuseumEventConfig> museumEventConfig => Table<MuseumEventConfig>("MuseumEventConfig");
+    public List<MuseumEventPoolConfig> museumEventPoolConfig => Table<MuseumEventPoolConfig>("MuseumEventPoolConfig");
+    public List<MuseumAppearanceConfig> museumAppearanceConfig => Table<MuseumAppearanceConfig>("MuseumAppearanceConfig");
+    public List<MuseumTaskConfig> museumTaskConfig => Table<MuseumTaskConfig>(TaskTable);
+    public List<MuseumPetMoodConfig> musuemPetMoodConfigList => Table<MuseumPetMoodConfig>("MuseumPetMoodConfig");
+    public List<MuseumPetDialogConfig> museumPetDialogConfigList => Table<MuseumPetDialogConfig>("MuseumPetDialogConfig");
     // The second generation: empty while its switch is off.
-    public List<Pet2_PetConfig> pet2_PetConfigs { get; private set; } = [];
-    public List<Pet2_FoodConfig> pet2_FoodConfigs { get; private set; } = [];
-    public List<Pet2_GashaponConfig> pet2_GashaponConfigs { get; private set; } = [];
-    public List<Avatar2Config> avatar2Configs { get; private set; } = [];
+    public List<Pet2_PetConfig> pet2_PetConfigs => ABTest_022.ContainNewPet() ? Table<Pet2_PetConfig>("Pet2_PetConfig") : [];
+    public List<Pet2_FoodConfig> pet2_FoodConfigs => ABTest_022.ContainNewPet() ? Table<Pet2_FoodConfig>("Pet2_FoodConfig") : [];
+    public List<Pet2_GashaponConfig> pet2_GashaponConfigs => ABTest_022.ContainNewPet() ? Table<Pet2_GashaponConfig>("Pet2_GashaponConfig") : [];
+    public List<Avatar2Config> avatar2Configs => ABTest_022.ContainNewAvatar() ? Table<Avatar2Config>("MuseumAvatarDataConfig_2") : [];
 
     /// <summary>What lives in the halls.</summary>
-    public List<HallDetail> HallDetails { get; private set; } = [];
+    public List<HallDetail> HallDetails => Table<HallDetail>("HallDetails");
 
+    static string TaskTable => ABTest_022.ContainNewMuseumTask() ? "MuseumTaskDataConfig_02" : "MuseumTaskDataConfig";
+
+    List<T> Table<T>(string name) => (List<T>)(museumTables.GetValueOrDefault(name) ?? (museumTables[name] = ReadResourcesCfg<List<T>>(name, "Json/")));
+
+    /// <summary>All tables are read anew.</summary>
     public void ReadMuseumConfig()
     {
-        webMuseumConfig = ReadMuseumTable<WebMuseumConfig>("WebMuseumConfig");
-        webMuseumThingsConfig = ReadMuseumTable<WebMuseumThingsConfig>("WebMuseumThingsConfig");
-        webMuseumTableUnlockConfig = ReadMuseumTable<WebMuseumTableUnlockConfig>("WebMuseumTableUnlockConfig");
-        (webMuseumBasicOutputConfig, levelsOfSeats) = (null!, null!);
-        webMuseumThingsGroupConfig = ReadMuseumTable<WebMuseumThingsGroupConfig>("WebMuseumThingsGroupConfig");
-        museumAvatarConfig = ReadMuseumTable<AvatarConfig>("MuseumAvatarConfig");
-        museumAvatarSkillTypeConfigs = ReadMuseumTable<AvatarSkillTypeConfig>("MuseumAvatarSkillTypeConfig");
-        museumAvatarDataConfigs = ReadMuseumTable<AvatarDataConfigs>("MuseumAvatarDataConfig");
-        museumAvatarSkillDataConfigs = ReadMuseumTable<AvatarSkillDataConfig>(ABTest_022.ContainNewAvatar() ? "MuseumAvatarSkillDataConfig_2" : "MuseumAvatarSkillDataConfig");
-        museumAvatarPoolConfigs = ReadMuseumTable<AvatarPool>("MuseumAvatarPoolDataConfig");
-        museumAvatarPoolLimitConfigs = ReadMuseumTable<AvatarPoolLimit>("MuseumAvatarPoolLimitDataConfig");
-        museumVisitorConfigs = ReadMuseumTable<VisitorConfig>("MuseumVisitorDataConfig");
-        MuseumPetDataConfigs = ReadMuseumTable<MuseumPetDataConfig>("MuseumPetDataConfig");
-        MuseumPetPoolDataConfigs = ReadMuseumTable<MuseumPetPoolDataConfig>("MuseumPetPoolDataConfig");
-        museumEventConfig = ReadMuseumTable<MuseumEventConfig>("MuseumEventConfig");
-        museumEventPoolConfig = ReadMuseumTable<MuseumEventPoolConfig>("MuseumEventPoolConfig");
-        museumAppearanceConfig = ReadMuseumTable<MuseumAppearanceConfig>("MuseumAppearanceConfig");
-        ReadMuseumTaskConfig();
-        musuemPetMoodConfigList = ReadMuseumTable<MuseumPetMoodConfig>("MuseumPetMoodConfig");
-        HallDetails = ReadMuseumTable<HallDetail>("HallDetails");
-        museumPetDialogConfigList = ReadMuseumTable<MuseumPetDialogConfig>("MuseumPetDialogConfig");
-        if (ABTest_022.ContainNewPet())
-        {
-            pet2_PetConfigs = ReadMuseumTable<Pet2_PetConfig>("Pet2_PetConfig");
-            pet2_FoodConfigs = ReadMuseumTable<Pet2_FoodConfig>("Pet2_FoodConfig");
-            pet2_GashaponConfigs = ReadMuseumTable<Pet2_GashaponConfig>("Pet2_GashaponConfig");
-        }
-        if (ABTest_022.ContainNewAvatar()) avatar2Configs = ReadMuseumTable<Avatar2Config>("MuseumAvatarDataConfig_2");
+        museumTables.Clear();
+        levelsOfSeats = null!;
     }
 
-    public void ReadMuseumTaskConfig() =>
-        museumTaskConfig = ReadMuseumTable<MuseumTaskConfig>(ABTest_022.ContainNewMuseumTask() ? "MuseumTaskDataConfig_02" : "MuseumTaskDataConfig");
-
-    static List<T> ReadMuseumTable<T>(string name) => ReadResourcesCfg<List<T>>(name, MuseumFolder);
+    public void ReadMuseumTaskConfig() => museumTables.Remove(TaskTable);
 }
