@@ -62,6 +62,24 @@ public sealed class MuseumVisitTests
     }
 
     [Fact]
+    public void Who_goes_elsewhere_at_each_step_of_a_lesson_gets_to_its_end()
+    {
+        var game = Play.Taught();
+        // One of each: so much has who hurries through his first riddles.
+        game.In(static () => Array.ForEach([0, 1], static type => Saves.webMuseumThingsInfos.infos.First(thing => thing.type == type).unlock = true));
+        game.Visit();
+        HashSet<string> steps = [];
+        game.FollowUntil(() =>
+        {
+            if (game.In(() => ((PointingHand?)game.Find("handImg"))?.Subject) is { } shown && game.In(() => shown.IsBelow(MuseumRect.I)) && steps.Add($"{shown.Parent!.Name}/{shown.Name}"))
+                game.Tap("BottomContainer/decode").Until("DecodeRect").Wait(1).Tap("BottomContainer/museum").Wait(1);
+            return game.In(static () => SystemDefine.CompletedMuseumTutorial(MuseumLesson.Frame));
+        }, 60);
+        game.In(static () => Assert.True(Saves.GetSeat(1, 101) is { isPlace: true, level: > 2 } && Saves.GetSeat(1, 201) is { isPlace: true }));
+        Assert.InRange(steps.Count, 8, 20);
+    }
+
+    [Fact]
     public void The_hand_leads_on_in_halls_of_a_wide_screen_too()
     {
         var game = Play.Taught(new() { Screen = new(1440, 1920) }).Collected().Visit();
