@@ -87,7 +87,7 @@ static partial class Levels
     sealed class Level(Source file, string folder, Sources sources, IReadOnlySet<string> sounds)
     {
         readonly Riddle riddle = file.Riddle;
-        readonly ScenePainter painter = new(name => Find(name, file, folder, sources));
+        readonly ScenePainter painter = new(name => sources.Drawing(file, name));
 
         /// <summary>What the bundle holds, in its order.</summary>
         public IEnumerable<(string, byte[])> Parts()
@@ -132,7 +132,7 @@ static partial class Levels
             }
             foreach (var (name, figure) in riddle.Figures)
             {
-                var drawing = Find(figure.Drawing, file, folder, sources);
+                var drawing = sources.Drawing(file, figure.Drawing);
                 var made = FigureMaker.Make(drawing, figure.Motions, riddle.Things.Where(thing => thing.Figure == name).Max(static thing => thing.Clip.width) / drawing.Box.Width);
                 yield return ($"{name}_ske", Encoding.UTF8.GetBytes(made.Skeleton));
                 yield return ($"{name}_tex", Encoding.UTF8.GetBytes(made.Sheet));
@@ -186,13 +186,6 @@ static partial class Levels
                 .PreConcat(SKMatrix.CreateScale(thing.Clip.startScale.X, thing.Clip.startScale.Y))
                 .PreConcat(SKMatrix.CreateTranslation(-thing.Pivot.X, thing.Pivot.Y));
             return true;
-        }
-
-        // Own drawings lie beside the page, all others are the kit's.
-        static Drawing Find(string name, Source file, string folder, Sources sources)
-        {
-            var path = name.EndsWith(".svg", StringComparison.Ordinal) ? $"{folder}/{name}" : $"content/art/{name}.svg";
-            return sources.Has(path) ? sources[path].Drawing : throw file.Wrong(file.LineOf(name.Replace(".svg", "")), $"There is no drawing '{path}'.");
         }
 
         // A line is a language, a goal and its tip.

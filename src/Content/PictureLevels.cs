@@ -43,7 +43,7 @@ static class PictureLevels
                 var folder = file.Path[..file.Path.LastIndexOf('/')];
                 yield return new($"picture {folder}", [.. code, .. Levels.KitDrawings(file, sources), .. sources.In(folder)], () =>
                 {
-                    using var level = new Level(file, folder, sources);
+                    using var level = new Level(file, sources);
                     var name = kind.Name(level.Scene.Name);
                     var made = new List<Made> { new($"DefaultRes/AssetBundles/{kind.Mode.Group}/{kind.Mode.BundleFile(name)}", Bundle.Write(kind.Parts(level))) };
                     if (kind.Width > 0) made.Add(new($"DefaultRes/Images/{kind.Mode.Group}/{kind.Mode.CardFile(name)}", Card(level, kind)));
@@ -202,16 +202,12 @@ static class PictureLevels
         readonly ScenePainter painter;
         readonly Lazy<SKImage> whole, changed, still;
 
-        public Level(Source file, string folder, Sources sources)
+        public Level(Source file, Sources sources)
         {
-            (this.file, Scene) = (file, PictureScene.Read(file));
-            painter = new(name =>
-            {
-                var path = name.EndsWith(".svg", StringComparison.Ordinal) ? $"{folder}/{name}" : $"content/art/{name}.svg";
-                return sources.Has(path) ? sources[path].Drawing : throw file.Wrong(0, $"There is no drawing '{name}'.");
-            });
+            Drawing Find(string name) => sources.Drawing(file, name);
+            (this.file, Scene, painter) = (file, PictureScene.Read(file, Find), new(Find));
             whole = new(() => Paint(Scene.Things));
-            changed = new(() => Paint(Scene.Changed(file)));
+            changed = new(() => Paint(Scene.Changed()));
             still = new(() => Paint(Scene.Things.Where((_, i) => !Loose.Contains(i))));
             var moving = new List<SKRect>();
             foreach (var (i, thing) in Scene.Things.Index())
@@ -277,7 +273,7 @@ static class PictureLevels
         /// <summary>Where one change is seen.</summary>
         public SKRectI Difference(int index)
         {
-            using var one = Paint(Scene.Changed(file, index));
+            using var one = Paint(Scene.Changed(index));
             using var first = SKBitmap.FromImage(Whole);
             using var second = SKBitmap.FromImage(one);
             var other = second.GetPixelSpan().ToArray();

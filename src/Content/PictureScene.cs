@@ -1,14 +1,24 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using Peekarium.Engine;
 using SkiaSharp;
 
 namespace Peekarium.Content;
 
 /// <summary>A picture in which something is looked for, as its author wrote it. Places are from its middle, y up; the later thing lies in front.</summary>
-sealed record PictureScene(string Name, int Width, int Height, string Background, List<PictureThing> Things)
+sealed record PictureScene(string Name, int Width, int Height)
 {
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { IncludeFields = true, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+
+    Source file = null!;
+    Func<string, Drawing> find = null!;
+
+    public string Background { get; init; } = "bg.svg";
+
+    [JsonPropertyName("things")] public JsonArray Rows { get; init; } = [];
+
+    [JsonIgnore] public List<PictureThing> Things { get; private set; } = [];
 
     /// <summary>What is other in the second picture.</summary>
     public JsonArray Changes { get; init; } = [];
@@ -19,19 +29,30 @@ sealed record PictureScene(string Name, int Width, int Height, string Background
     /// <summary>The way points of a conveyor.</summary>
     public float[][]? Path { get; init; }
 
-    public static PictureScene Read(Source file)
+    public static PictureScene Read(Source file, Func<string, Drawing> find)
     {
         var scene = file.Read(() => JsonSerializer.Deserialize<PictureScene>(file.Text, options)!);
+        (scene.file, scene.find) = (file, find);
+        scene.Things = file.Read(() => scene.Rows.Select(scene.Thing).ToList());
         var names = new HashSet<string>();
         foreach (var goal in scene.Things.Where(thing => thing.Goal))
             if (goal.Id is not { Length: > 1 } id || id.Contains("2-") || !names.Add(id)) throw file.Wrong(0, $"The goal '{goal.Id}' needs a name of its own, of two letters or more.");
         return scene;
     }
 
-    /// <summary>The things of the second picture, with all changes or with one of them.</summary>
-    public List<PictureThing> Changed(Source file, int? only = null)
+    // As high as its drawing is for its width, unless it says otherwise.
+    PictureThing Thing(JsonNode? row)
     {
-        var things = file.Json["things"]!.AsArray().Select(thing => thing!.DeepClone().AsObject()).ToList();
+        var thing = row.Deserialize<PictureThing>(options)!;
+        if (thing.Height > 0) return thing;
+        var box = find(thing.Draw!).Box;
+        return thing with { Height = thing.Width * box.Height / box.Width };
+    }
+
+    /// <summary>The things of the second picture, with all changes or with one of them.</summary>
+    public List<PictureThing> Changed(int? only = null)
+    {
+        var things = Rows.Select(thing => thing!.DeepClone().AsObject()).ToList();
         foreach (var (i, change) in Changes.Index())
         {
             if (only is { } one && one != i) continue;
@@ -42,11 +63,11 @@ sealed record PictureScene(string Name, int Width, int Height, string Background
             else if (change["to"] is JsonObject other) foreach (var (key, value) in other) things[place][key] = value?.DeepClone();
             else things.RemoveAt(place);
         }
-        return [.. things.Select(thing => thing.Deserialize<PictureThing>(options)!)];
+        return [.. things.Select(Thing)];
     }
 }
 
-sealed record PictureThing(float X, float Y, float Width, float Height, float Rotate = 0, string Shadow = "floor") : SceneThing(X, Y, Width, Height, Rotate, Shadow)
+sealed record PictureThing(float X, float Y, float Width, float Height = 0, float Rotate = 0, string Shadow = "floor") : SceneThing(X, Y, Width, Height, Rotate, Shadow)
 {
     public string? Id { get; init; }
     public bool Goal { get; init; }

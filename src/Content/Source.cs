@@ -30,6 +30,13 @@ sealed class Sources(string root)
     /// <summary>What decides how a drawing looks, beside the drawing itself.</summary>
     public IEnumerable<Source> DrawingCode => [.. In("src/Engine/Drawing", "Drawing*.cs"), this["src/Engine/Drawing/Palette.cs"], .. Code("WebP")];
 
+    /// <summary>The drawing that a scene names: its own lie beside it, all others are the kit's.</summary>
+    public Drawing Drawing(Source scene, string name)
+    {
+        var path = name.EndsWith(".svg", StringComparison.Ordinal) ? $"{scene.Path[..scene.Path.LastIndexOf('/')]}/{name}" : $"content/art/{name}.svg";
+        return Has(path) ? this[path].Drawing : throw scene.Wrong(scene.LineOf(name.Replace(".svg", "")), $"There is no drawing '{path}'.");
+    }
+
     /// <summary>All files below a folder that match, in the order of their names.</summary>
     public IEnumerable<Source> In(string folder, string pattern = "*") => !Directory.Exists(Path.Combine(Root, folder)) ? [] :
         Directory.EnumerateFiles(Path.Combine(Root, folder), pattern, SearchOption.AllDirectories)
