@@ -24,6 +24,7 @@ public sealed class GraphicsCardTests
         Assert.True(SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), SDL3.SDL_GetError());
         using var card = CardCanvas.TryOpen("", Width, Height, 0, any: true);
         Assert.True(card is not null, SDL3.SDL_GetError());
+        Assert.NotEqual("", card.Display.Card);
 
         var form = new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Premul);
         using var byCard = new SKBitmap(form);

@@ -28,7 +28,7 @@ abstract unsafe class Canvas : IDisposable
 
 sealed unsafe class CardCanvas : Canvas
 {
-    const uint Vendor = 0x1F00, Renderer = 0x1F01;
+    const uint Vendor = 0x1F00, Renderer = 0x1F01, OwnMemory = 0x9047, DeviceId = 0x9597;
 
     static readonly string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render", "GDI Generic"];
 
@@ -79,7 +79,7 @@ sealed unsafe class CardCanvas : Canvas
         return null;
     }
 
-    public override Display Display => new(Ask(Renderer), Ask(Vendor), "OpenGL", default, 1);
+    public override Display Display => new(Ask(Renderer), Ask(Vendor), "OpenGL", default, 1) { Memory = AskMemory(), Id = AskId() };
 
     static bool IsSoftware() => Ask(Renderer) is var renderer && (renderer.Length == 0 || software.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase)));
 
@@ -87,6 +87,21 @@ sealed unsafe class CardCanvas : Canvas
     {
         var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         return getString == null ? "" : System.Runtime.InteropServices.Marshal.PtrToStringUTF8((IntPtr)getString(what)) ?? "";
+    }
+
+    static long AskMemory()
+    {
+        var kilobytes = 0;
+        if (SDL_GL_ExtensionSupported("GL_NVX_gpu_memory_info"u8)) ((delegate* unmanaged<uint, int*, void>)SDL_GL_GetProcAddress("glGetIntegerv"))(OwnMemory, &kilobytes);
+        return kilobytes * 1024L;
+    }
+
+    static string? AskId()
+    {
+        if (!SDL_GL_ExtensionSupported("GL_EXT_memory_object"u8)) return null;
+        var id = stackalloc byte[16];
+        ((delegate* unmanaged<uint, uint, byte*, void>)SDL_GL_GetProcAddress("glGetUnsignedBytei_vEXT"))(DeviceId, 0, id);
+        return Convert.ToHexString(new ReadOnlySpan<byte>(id, 16));
     }
 
     static GRContext? OpenCard()

@@ -18,7 +18,13 @@ public interface IPlatform
 }
 
 /// <summary>What pictures are drawn with, and on how large a screen.</summary>
-public readonly record struct Display(string Card, string Vendor, string Way, Vector2 Pixels, float Density);
+public readonly record struct Display(string Card, string Vendor, string Way, Vector2 Pixels, float Density)
+{
+    /// <summary>The card's own, in bytes; 0 where its driver doesn't tell.</summary>
+    public long Memory { get; init; }
+    /// <summary>What tells this card from others; null where its driver doesn't.</summary>
+    public string? Id { get; init; }
+}
 
 public sealed class NoPlatform : IPlatform
 {

@@ -174,13 +174,13 @@ public sealed class PerformanceSystem : Node, IStep
         var display = Stage!.Platform.Display;
         gui.Scroll(gui.Rest, () =>
         {
-            foreach (var (name, value) in ((string, string)[])
+            foreach (var (name, value) in ((string, string?)[])
             [
                 ("操作系统", RuntimeInformation.OSDescription), ("系统内存", Megabytes(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes)),
                 ("处理器", $"{RuntimeInformation.ProcessArchitecture}"), ("处理器数量", $"{Environment.ProcessorCount}"),
-                ("显卡", display.Card), ("显卡类型", display.Way), ("显卡供应商", display.Vendor),
+                ("显卡", display.Card), ("显卡类型", display.Way), ("显存", display.Memory > 0 ? Megabytes(display.Memory) : null), ("显卡标识", display.Id), ("显卡供应商", display.Vendor),
                 ("设备模式", RuntimeInformation.RuntimeIdentifier), ("设备名称", Environment.MachineName), ("设备类型", "Desktop"),
-            ]) gui.Text($"{name}：{value}");
+            ]) if (value is not null) gui.Text($"{name}：{value}");
         });
     }
 
