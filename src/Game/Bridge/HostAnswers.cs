@@ -57,7 +57,8 @@ public sealed class HostAnswers
 
     HostAnswer? Parameter(string text) =>
         Json.Read(text, BridgeJson.Of<OnlineParameterMessage>()) is { key: { } key } && file.parameters.TryGetValue(key, out var value)
-            ? new(Json.Write(new() { key = key, context = HostAnswer.Plain(value)?.Replace("{month}", $"{TimeUtility.Now.Year * 12 + TimeUtility.Now.Month}") }, BridgeJson.Plain.OnlineParameterMessage)) : null;
+            ? new(Json.Write(new() { key = key, context = HostAnswer.Plain(value)?.Replace("{month}", $"{TimeUtility.Now.Year * 12 + TimeUtility.Now.Month}") }, BridgeJson.Plain.OnlineParameterMessage))
+            : null;
 
     // What opens a page is offered when the page has an address.
     HostAnswer? Settings(string text)

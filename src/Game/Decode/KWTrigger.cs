@@ -43,7 +43,8 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
     public int goalItemLevel => info.goalItemLevel;
 
     /// <summary>Something here waits for two fingers.</summary>
-    public bool Zooms => info.clauses.Exists(static clause => clause.events.Exists(static e => e.Played is ActionType.DoubleFingerZoom or ActionType.DoubleFingerZoomPro || (e.Played is ActionType.MultiSlide && e.slideFingers > 1)));
+    public bool Zooms => info.clauses.Exists(static clause => clause.events.Exists(static e =>
+        e.Played is ActionType.DoubleFingerZoom or ActionType.DoubleFingerZoomPro || (e.Played is ActionType.MultiSlide && e.slideFingers > 1)));
 
     /// <summary>The goal item has been found: it never comes back.</summary>
     public bool found;

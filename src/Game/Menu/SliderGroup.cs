@@ -88,7 +88,8 @@ public sealed class SliderGroup : Node, IDrag, IStep
         m_ModeText.Key = duel ? Strings.ChallengeMode_Different : Strings.JustFindit;
         (m_LeftBtnImage.Hue, m_RightBtnImage.Hue) = duel ? (Palette.Metal, Palette.Orange) : (Palette.Orange, Palette.Metal);
         m_WeekScoreText.Text = I18n.GetLine(Strings.ChallengeMode_WeekHightest, duel ? PVPDataHelper.GetDifferentScore(week: true) : PVPDataHelper.GetChallengeScore(week: true));
-        m_HightestScoreText.Text = duel ? I18n.GetLine(Strings.ChallengeMode_WeekWins, PVPDataHelper.GetDifferentScore(week: false)) : I18n.GetLine(Strings.HighestScore, PVPDataHelper.GetChallengeScore(week: false));
+        m_HightestScoreText.Text = duel ? I18n.GetLine(Strings.ChallengeMode_WeekWins, PVPDataHelper.GetDifferentScore(week: false))
+            : I18n.GetLine(Strings.HighestScore, PVPDataHelper.GetChallengeScore(week: false));
         var wait = duel ? PVPFailHelper.GetRemainTime() : 0;
         m_CountdownText.Until = TimeUtility.GetCurrentTimestamp() + wait;
         (m_CountdownTransform.Active, play.Icon!.Active) = (wait > 0, wait <= 0);

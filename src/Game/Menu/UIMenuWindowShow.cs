@@ -122,7 +122,8 @@ partial class UIMenuWindow
     void CheckFindHideGuide()
     {
         guided?.Kill();
-        m_RightTipDialog.Active = SystemDefine.HasTutorial(TutorialFlag.Searching) && SystemDefine.HasTutorial(Lesson.FindModes) && ConfigurationManager.I.GetMaxLevel_Decode(false) >= GuideAfterLevels;
+        m_RightTipDialog.Active = SystemDefine.HasTutorial(TutorialFlag.Searching) && SystemDefine.HasTutorial(Lesson.FindModes)
+            && ConfigurationManager.I.GetMaxLevel_Decode(false) >= GuideAfterLevels;
         if (!m_RightTipDialog.Active) return;
         m_RightTipDialog.Text.Key = Strings.Unlock_tips_11;
         m_RightTipDialog.AnchoredPosition = new(Math.Min(findmode.X, (SystemDefine.RealWidth() - m_RightTipDialog.Width) / 2 - 10), ModeButton.BarHeight + 40);

@@ -66,7 +66,8 @@ public sealed class HomeItem : KWButton
     /// <param name="curIndex">The furthest open case.</param>
     public void FixViewState(int curIndex)
     {
-        (light.Active, rightObj.Active, lockObj.Active, unlock_btn.Active) = (listIndex == curIndex, listIndex < curIndex && PrefsData.IsLevelPass(listIndex), listIndex > curIndex + 1, listIndex == curIndex + 1);
+        (light.Active, rightObj.Active, lockObj.Active, unlock_btn.Active) =
+            (listIndex == curIndex, listIndex < curIndex && PrefsData.IsLevelPass(listIndex), listIndex > curIndex + 1, listIndex == curIndex + 1);
         label.Active = !lockObj.Active;
         var scale = light.Active ? 1.08f : 1;
         item.Scale = light.Scale = new(scale, scale, 1);

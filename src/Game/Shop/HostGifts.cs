@@ -11,7 +11,8 @@ static class HostGifts
         var gifts = Read(text);
         if (gifts.Count == 0) return;
         // A code gives whole props only.
-        (Prop Prop, int Count)[] props = [.. from prop in Prop.All where PropsHelper.GetPropConfig(prop.Id) is { isPiece: false } select (prop, gifts.Where(gift => gift.Prop == prop.Id).Sum(static gift => gift.Count))];
+        (Prop Prop, int Count)[] props = [.. from prop in Prop.All
+            where PropsHelper.GetPropConfig(prop.Id) is { isPiece: false } select (prop, gifts.Where(gift => gift.Prop == prop.Id).Sum(static gift => gift.Count))];
         BigNum? coins = gifts.LastOrDefault(static gift => gift.Prop is PropsHelper.PropID_MuseumCoin) is { Digits: { } digits } ? new(digits) : null;
         PropsHelper.AcquireProp(props.Select(static gift => (gift.Prop.Id, gift.Count)), coins);
 

@@ -58,7 +58,8 @@ public sealed class Gui : Image, IStep
     public string Field(string name, string value) => column.Field(name, value);
 
     public float Number(string name, float value) =>
-        float.TryParse(Field(name, FormattableString.Invariant($"{value:0.###}")), System.Globalization.CultureInfo.InvariantCulture, out var typed) && float.IsFinite(typed) && MathF.Abs(typed - value) >= 0.0005f ? typed : value;
+        float.TryParse(Field(name, FormattableString.Invariant($"{value:0.###}")), System.Globalization.CultureInfo.InvariantCulture, out var typed)
+            && float.IsFinite(typed) && MathF.Abs(typed - value) >= 0.0005f ? typed : value;
 
     /// <summary>A named text that can be typed. True when it was changed, like those that follow.</summary>
     public bool Typed(string name, ref string value)

@@ -130,7 +130,8 @@ public sealed class PerformanceSystem : Node, IStep
         gui.Scroll(window.Height * 0.5f, () =>
         {
             foreach (var line in _logInformations)
-                if (shown[Array.IndexOf(types, line.type)] && gui.Choice($"[{line.type}] [{line.time}] {LogPanel.Plain(line.message).ReplaceLineEndings(" ")}", line == current, Tint(line))) current = line;
+                if (shown[Array.IndexOf(types, line.type)]
+                    && gui.Choice($"[{line.type}] [{line.time}] {LogPanel.Plain(line.message).ReplaceLineEndings(" ")}", line == current, Tint(line))) current = line;
         });
         gui.Scroll(gui.Rest, () =>
         {

@@ -196,7 +196,8 @@ public sealed class RecordTree
         foreach (var (key, value) in item)
         {
             if (value is long number && enums.TryGetValue(key, out var names)) says.Add(Enum.GetName(names, (int)number) ?? $"{number}");
-            if (value is List<object?> { Count: > 0 } inner && key is "events" or "results") says.Add($"({string.Join(", ", ((List<object?>)value!).OfType<OrderedDictionary<string, object?>>().Select(Says))})");
+            if (value is List<object?> { Count: > 0 } inner && key is "events" or "results")
+                says.Add($"({string.Join(", ", ((List<object?>)value!).OfType<OrderedDictionary<string, object?>>().Select(Says))})");
         }
         return string.Join(' ', says);
     }

@@ -15,7 +15,8 @@ public sealed class Cover : HollowOutImage, ILateStep, IPress
     /// <summary>What can be pressed whatever is covered, with all that stands in it.</summary>
     public Node?[] Free { private get; set; } = [];
 
-    public override bool HitTest(Vector2 point) => base.HitTest(point) && !Free.Any(part => part is { ActiveInTree: true } && part.All<Node>(inactive: false).Any(node => node.Hits && node.Contains(point)));
+    public override bool HitTest(Vector2 point) =>
+        base.HitTest(point) && !Free.Any(part => part is { ActiveInTree: true } && part.All<Node>(inactive: false).Any(node => node.Hits && node.Contains(point)));
 
     /// <summary>What a press beside the gap does.</summary>
     public Action? Missed { private get; set; }

@@ -11,7 +11,8 @@ partial class UITutorialWindow
 
     IEnumerator<Wait> Tutorial_8()
     {
-        if (UICenterMasterManager.I.GetGameWindowScript<DifferentGameWindow>(WindowID_EighthMode) is { } level) yield return Wait.For(Run(Spread(level.CloseZoom, level.Tutor_Zoom, level.MainContainer)));
+        if (UICenterMasterManager.I.GetGameWindowScript<DifferentGameWindow>(WindowID_EighthMode) is { } level)
+            yield return Wait.For(Run(Spread(level.CloseZoom, level.Tutor_Zoom, level.MainContainer)));
         callback?.Invoke();
     }
 

@@ -134,7 +134,13 @@ public sealed class UIAccountWindow : AccountPopup
 
     void DownLoadCallBack(HttpRequestState state)
     {
-        var key = state switch { HttpRequestState.Success => Strings.Account_21, HttpRequestState.SameVersion => Strings.Account_23, HttpRequestState.NoSave => Strings.Account_Damaged, _ => Strings.Account_22 };
+        var key = state switch
+        {
+            HttpRequestState.Success => Strings.Account_21,
+            HttpRequestState.SameVersion => Strings.Account_23,
+            HttpRequestState.NoSave => Strings.Account_Damaged,
+            _ => Strings.Account_22,
+        };
         m_ProcessPanel.End(fills: state is HttpRequestState.Success, () => Say(key));
         if (state is not HttpRequestState.Success) return;
         UIMenuWindow.I?.RefreshProgress();

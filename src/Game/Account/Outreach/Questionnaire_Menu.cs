@@ -27,7 +27,9 @@ public sealed class Questionnaire_Menu : KWButton
     {
         if (Destroyed) return;
         Active = openURL
-            ? Info is { switch_on: true } info && Page(info) is not null && (info.showType == Everybody || info.showType == Store.GetInt(SystemDefine.Player_Type)) && !Store.Has(info.id + submit_key) && DayPassed(info.id + canShow_key)
+            ? Info is { switch_on: true } info && Page(info) is not null
+                && (info.showType == Everybody || info.showType == Store.GetInt(SystemDefine.Player_Type))
+                && !Store.Has(info.id + submit_key) && DayPassed(info.id + canShow_key)
             : !Store.Has(SystemDefine.QUESTIONNAIRE_HAS_SUBMIT) && DayPassed(Menu_show);
     }
 

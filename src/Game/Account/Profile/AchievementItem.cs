@@ -51,7 +51,8 @@ public sealed class AchievementItem : Card
         m_BunusImage.Frame = ready ? Palette.Orange : Palette.White;
         m_BunusImage.Show(cfg.bonusIndex, gray: !acquired && !ready);
         (granted.Active, offer.Active, m_AcqureButton.Active) = (acquired, !acquired, ready);
-        (m_UnAcquireTitleText.Text, m_UnAcquireTitleText.Tint) = ready ? (I18n.GetText(Strings.Personal_CanAcquire), CanAcquireColor) : (I18n.GetFormattedText(Strings.Personal_LevelTo, cfg.levelID), Label.Ink);
+        (m_UnAcquireTitleText.Text, m_UnAcquireTitleText.Tint) = ready ? (I18n.GetText(Strings.Personal_CanAcquire), CanAcquireColor)
+            : (I18n.GetFormattedText(Strings.Personal_LevelTo, cfg.levelID), Label.Ink);
         m_UnAcquireStarText.Width = ready ? 400 : 620;
         m_UnAcquireStarText.AnchoredPosition = new(ready ? -46 : 64, -36);
         m_UnAcquireStarText.Show(stars, cfg.maxCount);

@@ -25,7 +25,8 @@ partial class UICenterMasterManager
     }
 
     /// <summary>The front window takes no back key.</summary>
-    internal bool HoldsBack => shown.FindLast(static window => window is { Destroyed: false, Leaving: false } && (window.HoldsBack || window.TakesPartInNavigation)) is { HoldsBack: true } or { Deaf: true };
+    internal bool HoldsBack =>
+        shown.FindLast(static window => window is { Destroyed: false, Leaving: false } && (window.HoldsBack || window.TakesPartInNavigation)) is { HoldsBack: true } or { Deaf: true };
 
     public void ClearBackSequence() => ClearBackSequence(null);
 

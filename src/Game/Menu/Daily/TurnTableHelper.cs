@@ -52,7 +52,9 @@ public static class TurnTableHelper
             DeleteLastVersionConfig();
         }
         if (online is not { vaild: true }) return false;
-        if (PlayerDataHelper.GetOnlineDayCount() < online.inGameDay || PlayerDataHelper.GetVideoTotalCount() > online.ADCount || PlayerDataHelper.GetFirstVideoDayCompareNow() < online.firstADTime) return false;
+        if (PlayerDataHelper.GetOnlineDayCount() < online.inGameDay
+            || PlayerDataHelper.GetVideoTotalCount() > online.ADCount || PlayerDataHelper.GetFirstVideoDayCompareNow() < online.firstADTime)
+            return false;
         ActiveTurnTableEvent(online.eventTime);
         SaveConfig(online);
         return true;

@@ -19,7 +19,8 @@ public sealed class UIChristmasThemeWindow : FestivalWindow, IStep
     protected override void KeepOneOpen() => ConfigurationManager.I.CheckUnlockNextLevel_Christmas(autoSave: false);
 
     protected override DateTime? OpensAt(NormalLevelConfig level) =>
-        Store.GetInt(FreeKey) != 1 || !level.free || FestivalHelper.IsUpdatedBeforeChristmas() ? null : FestivalHelper.GetFirstEnterChristmasWindowTime().AddHours(FestivalHelper.GetChristmasHourByLevelID(level.levelID));
+        Store.GetInt(FreeKey) != 1 || !level.free || FestivalHelper.IsUpdatedBeforeChristmas() ? null
+            : FestivalHelper.GetFirstEnterChristmasWindowTime().AddHours(FestivalHelper.GetChristmasHourByLevelID(level.levelID));
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {

@@ -159,7 +159,8 @@ public sealed class UITaskWindow : TaskListWindow
     public FragmentQuantity? CounterOf(int prop) => Array.Find(fragments, fragment => fragment.GetPropID() == prop);
 
     protected override bool Titled => onShowTaskList;
-    protected override IEnumerable<TaskList> Lists => TaskHelper.GetCurrentViewTasks(TaskHelper.TaskType.Main).Where(list => list.TaskGroupType is TaskHelper.AchievementGroupTypeIndex != onShowTaskList);
+    protected override IEnumerable<TaskList> Lists =>
+        TaskHelper.GetCurrentViewTasks(TaskHelper.TaskType.Main).Where(list => list.TaskGroupType is TaskHelper.AchievementGroupTypeIndex != onShowTaskList);
     protected override string Tell(PropConfig prop) => base.Tell(prop) is { Length: > 0 } piece ? piece : NameOf(prop);
 
     void Turn(bool tasks)

@@ -121,7 +121,8 @@ public sealed class AdsJson
     };
 
     static double[]? Numbers(JsonElement list) =>
-        list.ValueKind == JsonValueKind.Array && list.EnumerateArray().Take(2).All(static one => one.ValueKind == JsonValueKind.Number) ? [.. list.EnumerateArray().Take(2).Select(static one => one.GetDouble())] : null;
+        list.ValueKind == JsonValueKind.Array && list.EnumerateArray().Take(2).All(static one => one.ValueKind == JsonValueKind.Number)
+            ? [.. list.EnumerateArray().Take(2).Select(static one => one.GetDouble())] : null;
 
     void Resolve(string key, AdsType type, JsonElement row)
     {
@@ -157,5 +158,6 @@ public sealed class AdsJson
             && list.EnumerateArray().All(static name => name.ValueKind == JsonValueKind.String) ? [.. list.EnumerateArray().Select(static name => name.GetString()!)] : null;
 
     internal static string? Text(JsonElement node, string name) => node.TryGetProperty(name, out var member) && member.ValueKind == JsonValueKind.String ? member.GetString() : null;
-    internal static int Number(JsonElement node, string name, int otherwise) => node.TryGetProperty(name, out var member) && member.ValueKind == JsonValueKind.Number ? (int)member.GetDouble() : otherwise;
+    internal static int Number(JsonElement node, string name, int otherwise) =>
+        node.TryGetProperty(name, out var member) && member.ValueKind == JsonValueKind.Number ? (int)member.GetDouble() : otherwise;
 }

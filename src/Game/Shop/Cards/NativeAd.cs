@@ -108,7 +108,8 @@ public sealed class NativeAd
 
     // Lists of this service are kept under their own names.
     static string? CachePath(string url) =>
-        url.StartsWith(AdsUrl + "/adgroups", StringComparison.Ordinal) && url.EndsWith(".json", StringComparison.Ordinal) && url[(url.LastIndexOf('/') + 1)..^".json".Length] is { Length: > 0 } name && name.All(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_')
+        url.StartsWith(AdsUrl + "/adgroups", StringComparison.Ordinal) && url.EndsWith(".json", StringComparison.Ordinal)
+            && url[(url.LastIndexOf('/') + 1)..^".json".Length] is { Length: > 0 } name && name.All(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_')
             ? $"{KelboAgent.Host.CacheDir}/NativeAd/Texts/{name}" : null;
 
     public BlockAd.Locale CurrentLocale(BlockAd ad) => ad.In(Language, Region);
