@@ -174,7 +174,7 @@ public sealed class EditorTests
         // What does not scroll is a mere list of pages: nothing else could be read again.
         game.Tap("the scene scrolls").Tap("save");
         Assert.Null(Saved(game).scrollInfo);
-        Assert.Equal(32, Saved(game).pages.Single().clipInfos.Count);
+        Assert.Equal(Riddle.Read(Page("13")).Things.Count, Saved(game).pages.Single().clipInfos.Count);
     }
 
     [Fact]
