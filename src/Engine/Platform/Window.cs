@@ -286,6 +286,7 @@ public sealed unsafe partial class Window : IPlatform, IDisposable
     public void BeginTyping(Node field)
     {
         typing = true;
+        stage ??= field.Stage;   // it may begin before the first frame
         var shape = Shape;
         Span<Vector2> corners = stackalloc Vector2[4];
         field.Corners(corners);
