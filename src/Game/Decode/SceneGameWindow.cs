@@ -3,7 +3,6 @@ namespace Peekarium;
 /// <summary>The base of the windows whose levels are scenes of triggers: the view onto the scene, its entry, and who hears of keys and videos.</summary>
 public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, IClick
 {
-    protected const float EnterSeconds = 0.5f;
     const float EnterScale = 2;
     const float KeepAfter = 0.5f, KeepAgain = 0.2f, KeepLatest = 1;
 

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>A duel of differences: everybody searches the same pictures, and after each round the slowest has to go. Who plays stands above, what is found so far below.</summary>
 public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
 {
-    const float BottomTall = 200, EnterSeconds = 0.5f;
+    const float BottomTall = 200;
 
     readonly Node TopContainer;
     readonly Board BottomContainer;

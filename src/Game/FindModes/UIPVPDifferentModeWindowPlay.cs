@@ -57,8 +57,7 @@ partial class UIPVPDifferentModeWindow
     // A wrong tap stays where it is until it has drained away; more of them in a row use up a chance.
     protected override void Miss(Vector2 at)
     {
-        AudioManager.I.PlaySound(AudioName.SecondError);
-        AudioManager.I.PlayVibrate();
+        Buzz();
         ErrorItem.Show(at, nofill: true);
         CheckErrorWindow();
     }

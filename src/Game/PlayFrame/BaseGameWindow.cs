@@ -7,6 +7,9 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     protected const float bottomHeight = 230;
     protected const float huaweiInterval = 30;
 
+    /// <summary>So long the bars take to slide in.</summary>
+    protected const float EnterSeconds = 0.5f;
+
     public abstract int GameType { get; }
     /// <summary>What reports call the level.</summary>
     public abstract string AdjustLevelContext { get; }

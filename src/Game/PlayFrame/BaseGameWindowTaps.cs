@@ -12,10 +12,16 @@ partial class BaseGameWindow
         else found(hits.Select(static hit => hit.Parent).OfType<SpriteClip>().FirstOrDefault(clip => clip.Contains(p.Position)) ?? first);
     }
 
-    protected virtual void Miss(Vector2 at)
+    /// <summary>A wrong tap is heard and felt.</summary>
+    protected static void Buzz()
     {
         AudioManager.I.PlaySound(AudioName.SecondError);
         AudioManager.I.PlayVibrate();
+    }
+
+    protected virtual void Miss(Vector2 at)
+    {
+        Buzz();
         if (ErrorItem.Activate) ErrorItem.Shake(at);
         else ErrorItem.Show(at, nofill: false);
     }

@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>A picture in which things are found, with a record of each level: the road from its card to the next one. Modes differ by what a find means.</summary>
 public abstract class LevelGameWindow : BaseGameWindow
 {
-    protected const float EnterSeconds = 0.5f;
-
     protected readonly LimitTimeAD limitTimeAD = new("LimitTimeAD");
     protected readonly TopBar top = new();
 

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>The endless mode: a long cloth full of stickers. Tasks below say what to look for; the clock above never rests.</summary>
 public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
 {
-    const float lower = 230, EnterSeconds = 0.5f, WindowDelay = 0.6f;
+    const float lower = 230, WindowDelay = 0.6f;
     const string Bundle = "publicspriteslice.kelbo3d";
 
     readonly Node MainContainer, TopContainer;

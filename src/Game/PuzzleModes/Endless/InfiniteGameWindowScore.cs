@@ -30,8 +30,7 @@ partial class InfiniteGameWindow
 
     void ClickFailHandle(Vector2 at)
     {
-        AudioManager.I.PlayVibrate();
-        AudioManager.I.PlaySound(AudioName.SecondError);
+        Buzz();
         GameCenterController.I.ShowFailTip(at, this);
         LoseTime(wrongTapTime);
     }

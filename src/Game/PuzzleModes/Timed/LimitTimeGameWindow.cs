@@ -4,7 +4,7 @@ namespace Peekarium;
 public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
 {
     const int findCount = 6;
-    const float MissSeconds = 5, EnterSeconds = 0.5f;
+    const float MissSeconds = 5;
 
     readonly SearchRoom mainImageView;
     readonly Node TopContainer;
@@ -205,8 +205,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
 
     void ClickFailHandle(Vector2 at)
     {
-        AudioManager.I.PlayVibrate();
-        AudioManager.I.PlaySound(AudioName.SecondError);
+        Buzz();
         GameCenterController.I.ShowFailTip_5s(at, this);
         LoseTime(MissSeconds);
     }
