@@ -68,22 +68,14 @@ partial class UIGameSuccessBWindow
                     && tables.GetWebAssetConfig_DecodeChapter(name) >= 3 && tables.GetWebLevelInfo_DecodeForName(name) is not { unlockLevel: true };
                 return (name, locked && SystemDefine.CurrentGameType == 1);
             }
-            var level = data.area_id == ZQ_AREA_ID.Hallows_2021 ? tables.GetWebAssetConfig_Halloween(id) : tables.GetWebAssetConfig_Christmas(id);
-            return level is null ? null : (level.assetName, tables.GetWebLevelInfo_FestivalForName(level.assetName) is { unlockLevel: false });
+            var festival = GameMode.Of(data.area_id);
+            return festival.Row(0, id) is not { } level ? null : (level.assetName, festival.Info(level.assetName) is { unlockLevel: false });
         }
     }
 
     bool IsFestival => data.area_id is ZQ_AREA_ID.Hallows_2021 or ZQ_AREA_ID.Christmas_2021;
 
-    bool IsLastOfFestival
-    {
-        get
-        {
-            var tables = ConfigurationManager.I;
-            var levels = data.area_id == ZQ_AREA_ID.Hallows_2021 ? tables.halloweenLevelConfig : tables.christmasLevelConfig;
-            return IsFestival && data.callback is { nextLevelID: var id } && levels.TrueForAll(level => level.levelID < id);
-        }
-    }
+    bool IsLastOfFestival => IsFestival && data.callback is { nextLevelID: var id } && GameMode.Of(data.area_id).Levels().All(level => level.levelID < id);
 
     void UnlockNextLevel()
     {

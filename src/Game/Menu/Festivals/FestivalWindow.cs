@@ -15,14 +15,14 @@ public abstract class FestivalWindow : PageWindow
 
     /// <summary>Whether the page of all festivals leads here, or the menu.</summary>
     protected abstract bool InChapter { get; }
-    protected abstract int ModeType { get; }
-    protected abstract List<NormalLevelConfig> Levels { get; }
+    protected abstract GameMode Mode { get; }
     protected abstract string FreeKey { get; }
     protected abstract string StepKey { get; }
     protected abstract string VideoKey { get; }
-    protected abstract void KeepOneOpen();
     /// <summary>When a shut level opens by itself.</summary>
     protected virtual DateTime? OpensAt(NormalLevelConfig level) => null;
+
+    int ModeType => (int)Mode.Area;
 
     /// <summary>The seconds until all of them are free.</summary>
     protected long lastSeconds { get; set; }
@@ -31,7 +31,7 @@ public abstract class FestivalWindow : PageWindow
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        KeepOneOpen();
+        Mode.UnlockNext();
         DownloadManager.I.ClearStack();
         base.ShowWindow(contextData);
         List();
@@ -41,11 +41,11 @@ public abstract class FestivalWindow : PageWindow
     {
         foreach (var old in levelItems) old.Destroy();
         levelItems.Clear();
-        foreach (var row in Levels)
+        foreach (var row in Mode.Levels())
         {
             var level = new LevelItemData { modeType = ModeType };
             level.ResetConfig(0, row.ListedGroup, row);
-            if (ConfigurationManager.I.GetWebLevelInfo_FestivalForName(row.assetName) is { } info)
+            if (Mode.Info(row.assetName) is { } info)
                 level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetText(row.levelName), info.packageAcquired, newLevel: false);
             var opens = level.m_Unlock ? null : lastSeconds > 0 ? TimeUtility.Now.AddSeconds(lastSeconds) : OpensAt(row);
             if (opens <= TimeUtility.Now)
@@ -70,13 +70,13 @@ public abstract class FestivalWindow : PageWindow
 
     // The level, not its card, since the list is made anew.
     void WatchFor(LevelItemData level) =>
-        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_Halloween, "early_unlock_level_festival", () => Watched(level), contexts: $"{level.m_LevelID}");
+        GameUtility.WatchVideo(SystemDefine.AD_AcquireFreeLevel_Halloween, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_FESTIVAL, () => Watched(level), contexts: $"{level.m_LevelID}");
 
     void Watched(LevelItemData level)
     {
         Unlock(level);
         Store.SetInt(VideoKey, 1);
-        if (Levels.TrueForAll(static row => ConfigurationManager.I.GetWebLevelInfo_FestivalForName(row.assetName) is { unlockLevel: true }))
+        if (Mode.Levels().All(row => Mode.Info(row.assetName) is { unlockLevel: true }))
         {
             Store.SetInt(FreeKey, 1);
             Store.SetInt(StepKey, 1);
@@ -105,7 +105,7 @@ public abstract class FestivalWindow : PageWindow
         lastSeconds = 0;
         Store.SetInt(FreeKey, 1);
         Store.SetInt(StepKey, 1);
-        foreach (var row in Store.GetInt(VideoKey) == 1 ? Levels : Levels[..Math.Min(1, Levels.Count)]) ConfigurationManager.I.UnlockLevel_Festival(row.assetName, autoSave: false);
+        foreach (var row in Mode.Levels().Take(Store.GetInt(VideoKey) == 1 ? int.MaxValue : 1)) ConfigurationManager.I.UnlockLevel_Festival(row.assetName, autoSave: false);
         ConfigurationManager.I.WriteFestivalInfo();
         List();
     }

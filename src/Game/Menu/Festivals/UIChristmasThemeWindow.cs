@@ -11,12 +11,10 @@ public sealed class UIChristmasThemeWindow : FestivalWindow, IStep
     }
 
     protected override bool InChapter => ABTest_021.ContainNewFestivalUnlock();
-    protected override int ModeType => FestivalHelper.Christmas;
-    protected override List<NormalLevelConfig> Levels => ConfigurationManager.I.christmasLevelConfig;
+    protected override GameMode Mode => GameMode.Christmas;
     protected override string FreeKey => FestivalHelper.ChristmasAlreadyFreeKey;
     protected override string StepKey => FestivalHelper.ChristmasCoutDownComplete;
     protected override string VideoKey => FestivalHelper.ChristmasWatchedADKey;
-    protected override void KeepOneOpen() => ConfigurationManager.I.CheckUnlockNextLevel_Christmas(autoSave: false);
 
     protected override DateTime? OpensAt(NormalLevelConfig level) =>
         Store.GetInt(FreeKey) != 1 || !level.free || FestivalHelper.IsUpdatedBeforeChristmas() ? null

@@ -27,9 +27,8 @@ public sealed class FestivalChapterItem : KWButton
     public FestivalChapterItem(int modeType) : base($"FestivalChapterItem_{modeType}")
     {
         var winter = modeType == FestivalHelper.Christmas;
-        var levels = winter ? ConfigurationManager.I.christmasLevelConfig : modeType == FestivalHelper.Halloween ? ConfigurationManager.I.halloweenLevelConfig : [];
         Size = new(864, 564);
-        if (levels is not [var first, ..]) return;
+        if (GameMode.Of((ZQ_AREA_ID)modeType).Levels().FirstOrDefault() is not { } first) return;
         var (title, hue) = winter ? (Strings.Christmas_tips_10, Palette.Blue) : (Strings.Halloween_tips_6, Palette.Orange);
         Surface = new CardSurface(hue);
         LevelPreview picture;

@@ -6,12 +6,10 @@ public sealed class UIHalloweenThemeWindow : FestivalWindow, IStep
     public UIHalloweenThemeWindow() : base(new(new StageSurface(Palette.Orange, 0.4f)), Strings.Halloween_tips_6) { }
 
     protected override bool InChapter => ABTest_018.ContainChristmas();
-    protected override int ModeType => FestivalHelper.Halloween;
-    protected override List<NormalLevelConfig> Levels => ConfigurationManager.I.halloweenLevelConfig;
+    protected override GameMode Mode => GameMode.Halloween;
     protected override string FreeKey => FestivalHelper.HalloweenAllReadyFreeKey;
     protected override string StepKey => FestivalHelper.HalloweenCoutDownComplete;
     protected override string VideoKey => FestivalHelper.HalloweenWatchedADKey;
-    protected override void KeepOneOpen() => ConfigurationManager.I.CheckUnlockNextLevel_Halloween(autoSave: false);
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
