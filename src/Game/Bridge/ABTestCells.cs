@@ -81,8 +81,8 @@ public sealed class ABTest_001() : ABTestCell<ABTest_001>("QuilletABTest_001", 3
 
 public sealed class ABTest_002() : ABTestCell<ABTest_002>("2_Ret_Sort_20210423", 11, "H")
 {
-    public static string GetLocalDecodeConfigName(bool local) => local ? "Configs/WebDecodeConfig_V" : "WebDecodeConfig_V.json";
-    public static string GetLocalFindHideConfigName(bool local) => local ? "Configs/WebFindHideConfig_III" : "WebFindHideConfig_III.json";
+    public static string GetLocalDecodeConfigName(bool local) => local ? SystemDefine.Path_LocalDecodeConfig : "WebDecodeConfig_V.json";
+    public static string GetLocalFindHideConfigName(bool local) => local ? SystemDefine.Path_LocalFindHideConfig : "WebFindHideConfig_III.json";
 }
 
 public sealed class ABTest_003() : ABTestCell<ABTest_003>("3_Ret_Unlock_20210508", 9, "A")
@@ -113,8 +113,10 @@ public sealed class ABTest_004() : ABTestCell<ABTest_004>("4_Int_Rew_Target_2021
     public static bool CanPopInspiringGoalWindow() => Answer(false);
 }
 
-public sealed class ABTest_005() : ABTestCell<ABTest_005>("5_Rew_Scan_20210526", 8, "A")
+public sealed class ABTest_005() : ABTestCell<ABTest_005>(Key, 8, "A")
 {
+    public const string Key = "5_Rew_Scan_20210526";
+
     public static string GetABTestOption() => Answer("F");
     public static bool HaveScanFunction() => Answer(true);
     public static int GetGainScanType() => Answer(2);
@@ -209,7 +211,7 @@ public sealed class ABTest_010() : ABTestCell<ABTest_010>(Key, 5, "D")
     public static int GetOptionType() => Answer(1);
     public static bool ContainNewTutorial() => Answer(false);
     public static bool ContainThirdLevelTutorial() => Answer(false);
-    public static string GetDecodeConfigPath() => Answer("Configs/WebDecodeConfig_V");
+    public static string GetDecodeConfigPath() => Answer(SystemDefine.Path_LocalDecodeConfig);
 
     public override void OnConfirmed()
     {

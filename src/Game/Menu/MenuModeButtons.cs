@@ -37,7 +37,7 @@ public sealed class MenuRedDotDisplay(string name) : Node(name)
         var (props, all) = (ConfigurationManager.I.props, type == RedDotHelper.MenuRedDot);
         if (all || type == RedDotHelper.DecodeRectRedDot)
             DecodeRectRedDot.Active = AcquirePicHelper.HasTargetAcquireStateDecodeLevel(AcquireState.TimeComplete) || New(props.unlockDecode, UnlockModeUtils.FirstIntoDecodeMode);
-        if (all || type == RedDotHelper.MuseumRectRedDot) MuseumRectRedDot.Active = New(props.unlockMuseum, "FirstEnterMuseumFlag");
+        if (all || type == RedDotHelper.MuseumRectRedDot) MuseumRectRedDot.Active = New(props.unlockMuseum, UnlockModeUtils.FirstIntoMuseum);
         if (all || type == RedDotHelper.ChallengeRect) PvpModeRedDot.Active = New(props.unlockPvP, UnlockModeUtils.FirstIntoPVPMode);
         if (all || type == RedDotHelper.FindItemRectRedDot)
         {

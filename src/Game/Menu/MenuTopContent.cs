@@ -79,7 +79,7 @@ public sealed class MenuTopContent : Node
         if (all || type == RedDotHelper.PersonalRedDot) m_PersonalRedDot.Active = HasNewHead();
         if (all || type == RedDotHelper.WeekCard) m_WeekCardRedDot.Active = WeekCardHelper.Due || WeekCardHelper.FreeDue;
         if (all || type == RedDotHelper.MenuSetting) m_SettingRedDot.Active = GameCenterController.I.settingState.community && Store.GetInt(SystemDefine.SETTING_COMMUNITY_CLICKED) == 0;
-        if (type == RedDotHelper.ShopRedDot) m_ShopRedDot.Active = CheckInUtils.HasDailyBonus("Shop_CheckInTime");
+        if (type == RedDotHelper.ShopRedDot) m_ShopRedDot.Active = CheckInUtils.HasDailyBonus(CheckInUtils.ShopDay);
     }
 
     static bool HasNewHead()

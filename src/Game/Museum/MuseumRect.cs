@@ -129,7 +129,7 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
 
         var scene = Saves.webMuseumFloorInfos.infos is [.., var before, var last] ? last.unlock ? last.id : before.id : Saves.GetMaxUnlockFloorID();
         ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Art, $"{scene}", -1);
-        Flag.Set("FirstEnterMuseumFlag");
+        Flag.Set(UnlockModeUtils.FirstIntoMuseum);
         RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MuseumRectRedDot);
         (isOpened, museum_Duration) = (true, 0);
         Store.SetInt(VisitTime, 0);

@@ -19,7 +19,7 @@ public static class ScanHelper
             3 => GetNum(scanWeight_3) + 1,
             _ => 0,
         };
-        if (ABTestManager.GetOption("5_Rew_Scan_20210526") == "H") num--;
+        if (ABTestManager.GetOption(ABTest_005.Key) == "H") num--;
         if (num != 0) return num;
         // Never twice in a row nothing.
         if (Store.Has(LastZero))
@@ -41,5 +41,5 @@ public static class ScanHelper
     }
 
     public static int GetWatchADForScanTime() => Store.GetInt(WatchCount);
-    public static void WatchADForScan() => Store.SetInt(WatchCount, GetWatchADForScanTime() + 1);
+    public static void WatchADForScan(int more = 1) => Store.SetInt(WatchCount, GetWatchADForScanTime() + more);
 }

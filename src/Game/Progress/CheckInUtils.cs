@@ -8,6 +8,7 @@ public static class CheckInUtils
     public const string WEEKCARD_KEY = "WeekCard_Key", WEEKCARD_FREE_KEY = "WeekCard_Free_Key", WEEKCARD_OVERDUE_ALREADY = "WeekCard_OverDueAlready";
     public const string WEEKCARD_CHECKIN_OVERDUEKEY = "WeekCard_Checkin_OverDueKey", WEEKCARD_FREE_CHECKIN_OVERDUEKEY = "WeekCard_Free_Checkin_OverDueKey";
     public const string SETTING_TAKEOUTAD_REDDOT = "Setting_TakeoutAD_RedDot", limitTimeADDaily_Scanner = "LimitTimeAD_Daily_Scanner";
+    public const string InterstitialDay = "InterstitialDailyKey", ShopDay = "Shop_CheckInTime", TakeoutADWindowShown = "TakeoutADWindowShownKey";
     public const int WEEKCARD_FREE_NEEDTIME = 1;
 
     const string Days = "CheckInDays", Time = "CheckInTime", First = "first", InterstitialShowTimeKey = "InterstitialShowTimeKey";
@@ -70,7 +71,7 @@ public static class CheckInUtils
     public static void ShopCheckIn()
     {
         Add("Shop_CheckInDays");
-        SaveGetDailyBonusDay("Shop_CheckInTime");
+        SaveGetDailyBonusDay(ShopDay);
     }
 
     public static void AddInterstitialShowTime() => Add(InterstitialShowTimeKey);
@@ -79,8 +80,8 @@ public static class CheckInUtils
     public static void ClearInterstitialShowTime()
     {
         Store.SetInt(InterstitialShowTimeKey, 0);
-        Store.SetInt("TakeoutADWindowShownKey", 0);
-        SaveGetDailyBonusDay("InterstitialDailyKey");
+        Store.SetInt(TakeoutADWindowShown, 0);
+        SaveGetDailyBonusDay(InterstitialDay);
     }
 
     public static void SaveGetDailyBonusDay(string key) => PersistentDate.SaveDatetime(key);

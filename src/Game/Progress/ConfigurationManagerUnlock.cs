@@ -17,13 +17,13 @@ partial class ConfigurationManager
 
     public void CheckUnlockNextLevel_Halloween(bool autoSave)
     {
-        if (Store.GetInt("HalloweenAllReadyFreeKey") != 1) return;
+        if (Store.GetInt(FestivalHelper.HalloweenAllReadyFreeKey) != 1) return;
         if (festivalInfos.OpenOne(halloweenLevelConfig, static _ => true, static _ => true) && autoSave) WriteFestivalInfo();
     }
 
     public void CheckUnlockNextLevel_Christmas(bool autoSave)
     {
-        if (Store.GetInt("ChristmasAlreadyFreeKey") != 1) return;
+        if (Store.GetInt(FestivalHelper.ChristmasAlreadyFreeKey) != 1) return;
         var all = FestivalHelper.IsUpdatedBeforeChristmas();
         if (festivalInfos.OpenOne(christmasLevelConfig, static _ => true, level => all || !level.free) && autoSave) WriteFestivalInfo();
     }

@@ -50,7 +50,7 @@ public static class TransitionHelper
 
     public static void TransitionFirstEnterMuseum()
     {
-        if (Flag.First("TransferFirstEnterMuseumFlag") && Tables.props.unlockMuseum) Flag.Set("FirstEnterMuseumFlag");
+        if (Flag.First("TransferFirstEnterMuseumFlag") && Tables.props.unlockMuseum) Flag.Set(UnlockModeUtils.FirstIntoMuseum);
     }
 
     public static void TransitionMuseumPet()

@@ -9,6 +9,7 @@ public static class UnlockModeUtils
     public const string FirstIntoFindObjMode = "FirstIntoFindObjMode";
     public const string FirstIntoDifferentMode = "FirstIntoDifferentMode";
     public const string FirstIntoPVPMode = "FirstIntoPVPMode";
+    public const string FirstIntoMuseum = "FirstEnterMuseumFlag";
     /// <summary>1 once the way to the festival chapters is open.</summary>
     public const string ShowedFestivalChapterKey = "22_ShowedFestivalChapterKey";
 

@@ -3,10 +3,10 @@ namespace Peekarium;
 /// <summary>Props for rewarded videos. They are paid whoever has asked for the video.</summary>
 static class FreeProps
 {
-    const string Mall = AdjustHelper.Prop_DepthReport_Key_16, InLevel = AdjustHelper.Prop_DepthReport_Key_6, Scan_Watch_AD = "Scan_Watch_AD";
+    const string Mall = AdjustHelper.Prop_DepthReport_Key_16, InLevel = AdjustHelper.Prop_DepthReport_Key_6;
 
     /// <summary>What a scanner costs: where it takes several videos, how many of them are watched.</summary>
-    public static string ScannerText => ABTest_005.GetADForScannerTime() is > 1 and var videos ? $"{Store.GetInt(Scan_Watch_AD)}/{videos}" : I18n.GetText(Strings.Free);
+    public static string ScannerText => ABTest_005.GetADForScannerTime() is > 1 and var videos ? $"{ScanHelper.GetWatchADForScanTime()}/{videos}" : I18n.GetText(Strings.Free);
 
     public static void Register(MessageManager router)
     {
@@ -48,12 +48,9 @@ static class FreeProps
 
     static void CountForScanner()
     {
-        var watched = Store.GetInt(Scan_Watch_AD) + 1;
-        if (watched >= ABTest_005.GetADForScannerTime())
-        {
-            watched -= ABTest_005.GetADForScannerTime();
-            Grant(PropsHelper.PropID_Scanner, 1, Mall, AdjustHelper.AD_SCANNER);
-        }
-        Store.SetInt(Scan_Watch_AD, watched);
+        ScanHelper.WatchADForScan();
+        if (ScanHelper.GetWatchADForScanTime() < ABTest_005.GetADForScannerTime()) return;
+        ScanHelper.WatchADForScan(-ABTest_005.GetADForScannerTime());
+        Grant(PropsHelper.PropID_Scanner, 1, Mall, AdjustHelper.AD_SCANNER);
     }
 }

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>What the player is shown after an ad: the next goal, or a purchase.</summary>
 static class OffersAfterAds
 {
-    const string TODAY_PURCHASE_PACKAGE_SHOWED = "todayPurchasePackageShowed", TakeoutADWindowShownKey = "TakeoutADWindowShownKey";
+    const string TODAY_PURCHASE_PACKAGE_SHOWED = "todayPurchasePackageShowed";
 
     sealed class Memory { public Routine? Goal; }
 
@@ -60,7 +60,7 @@ static class OffersAfterAds
             }
             yield return Wait.Seconds(0.5f);
             if (InTutorial) yield break;
-            Store.SetInt(TakeoutADWindowShownKey, 1);
+            Store.SetInt(CheckInUtils.TakeoutADWindowShown, 1);
             UICenterMasterManager.I.ShowWindow(WindowID_PurchaseWindow, new PurchaseWindowContextData(type, onCloseActoin), unasked: true);
         }
     }

@@ -77,7 +77,7 @@ public static class TableADHelper
     {
         AdjustHelper.SendToken(adjust_interstitial);
         DebugSys.Log("显示了一次插屏，并开始执行回调", 1);
-        if (CheckInUtils.HasDailyBonus("InterstitialDailyKey")) CheckInUtils.ClearInterstitialShowTime();
+        if (CheckInUtils.HasDailyBonus(CheckInUtils.InterstitialDay)) CheckInUtils.ClearInterstitialShowTime();
         CheckInUtils.AddInterstitialShowTime();
         if (ABTest_004.CanPopInterstitialGoalWindow()) MessageManager.I.ShowADShortTermGoalWindow(1);
     }

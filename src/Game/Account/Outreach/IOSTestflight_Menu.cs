@@ -21,7 +21,7 @@ public sealed class IOSTestflight_Menu : KWButton
 
     void BtnOnClick()
     {
-        ZQReportHelper.BtnClickReport("before_testflight");
+        ZQReportHelper.BtnClickReport(ZQReportHelper.BID_Testflight_Menu);
         UICenterMasterManager.I.ShowWindow(WindowID_IOSTestflightWindow, new IOSTestflightWindowContextData(() =>
         {
             KelboAgent.SendMessage(SystemDefine.OpenUrl, 0, Deployment.Value("TestGroupPage"));

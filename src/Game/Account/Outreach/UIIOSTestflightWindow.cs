@@ -37,7 +37,7 @@ public sealed class UIIOSTestflightWindow : PopupWindow<IOSTestflightWindowConte
 
     void Confirm()
     {
-        ZQReportHelper.BtnClickReport("goto_testflight");
+        ZQReportHelper.BtnClickReport(ZQReportHelper.BID_Testflight);
         Close(Given.confirmAction);
     }
 }

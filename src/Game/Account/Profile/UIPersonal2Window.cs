@@ -22,7 +22,7 @@ public sealed class UIPersonal2Window : ProfileWindow
 
     static void SaveBtnOnClick()
     {
-        ZQReportHelper.BtnClickReport("login_button");
+        ZQReportHelper.BtnClickReport(ZQReportHelper.BID_Login);
         UICenterMasterManager.I.ShowWindow(HasLogin && AccountManager.I.CanShowSaveFile() ? WindowID_Account : WindowID_AccountSelect);
     }
 }

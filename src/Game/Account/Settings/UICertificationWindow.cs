@@ -40,12 +40,12 @@ public sealed class UICertificationWindow : PopupWindow
         base.ShowWindow(contextData);
         close.Active = Store.GetInt(PlayerPrefsUtils.HIDE_CERTIFICATION_CLOSEBTN) != 1;
         closeAciton = (contextData as CertificationContextData)?.closeCallback;
-        ZQReportHelper.WindowShowReport("before_privacy");
+        ZQReportHelper.WindowShowReport(ZQReportHelper.WID_CertificationWindow);
     }
 
     void OnCloseButtonClick()
     {
-        ZQReportHelper.BtnClickReport("skip_before_privacy");
+        ZQReportHelper.BtnClickReport(ZQReportHelper.BID_CertificationCloseBtn);
         Close();
     }
 

@@ -5,7 +5,8 @@ public static class TurnTableHelper
 {
     public const string STAR_CHANGE_EVENT_NAME = "Star_Change_Event_Name";
 
-    const string Config = "Turn_Table_Config", StartDay = "Turn_Table_Start_Day", EndDay = "Turn_Table_End_Day", StarCount = "Turn_Table_Star_Count", TurnCount = "Turn_Table_Turn_Count";
+    const string Config = PlayerPrefsUtils.TURN_TABLE_CONFIG, StartDay = PlayerPrefsUtils.TURN_TABLE_START_DAY, EndDay = PlayerPrefsUtils.TURN_TABLE_END_DAY,
+        StarCount = PlayerPrefsUtils.TURN_TABLE_STAR_COUNT, TurnCount = PlayerPrefsUtils.TURN_TABLE_TURN_COUNT;
 
     public static void SaveConfig(TurnTableInfo info) => Store.SetText(Config, Json.Write(info, BridgeJson.Plain.TurnTableInfo));
     public static TurnTableInfo? GetConfig() => Json.Read(Store.GetText(Config), BridgeJson.Of<TurnTableInfo>());

@@ -66,7 +66,7 @@ public sealed class UIDailyBonusWindow : PopupWindow
     };
 
     // Who knows the game gets one gift for a video, and has no other way unless the second style is on.
-    static bool Veteran => Store.GetInt(CheckInUtils.checkin_week_count) > 0 || Store.GetInt("Player_Type", 1) == 2;
+    static bool Veteran => Store.GetInt(CheckInUtils.checkin_week_count) > 0 || Store.GetInt(SystemDefine.Player_Type, 1) == 2;
     static bool SecondStyle => ABTest_006.GetCheckInBtnShowType() == 2;
     static bool VideoOnly => Veteran && !SecondStyle;
 
