@@ -30,6 +30,9 @@ public sealed class DecodeTests
     static Play Solve(Play game, IEnumerable<string> lines) => game.Solve(string.Join('\n', lines), game.Get("Scroll View").Y);
     static Play Win(Play game, string level) => Solve(Open(game, level), Solution(level)).Until("UIGameSuccessBWindow", 4);
 
+    /// <summary>For whoever draws a level: how it looks, in the folder that "dotnet test -e PICTURES=..." names.</summary>
+    static Play Show(Play game, string picture, float after = 0) => Environment.GetEnvironmentVariable("PICTURES") is { } folder ? game.Wait(after).Shot($"{folder}/{picture}.png") : game;
+
     static Play Open(Play game, string level)
     {
         var (window, context) = game.In(() =>
@@ -87,7 +90,8 @@ public sealed class DecodeTests
     public void A_level_is_played_to_three_stars(string level)
     {
         using var game = Start();
-        Win(game, level);
+        Solve(Show(Open(game, level), $"{level}-begins"), Solution(level)).Until("UIGameSuccessBWindow", 4);
+        Show(game, $"{level}-won", after: 3);
         Assert.Equal((3, true), (Progress(game, level).starCount, Progress(game, level).passLevel));
     }
 

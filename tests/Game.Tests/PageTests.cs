@@ -23,8 +23,11 @@ public sealed class PageTests
     [InlineData("cat 8: at 0 0, size 20\n  tap: turn to 20 in 0.5 s slowly", 8, "'slowly' has no meaning")]
     [InlineData("cat 8: at 0 0, size 20\n  tap: hide\n  touch: show man", 9, "The game looks at the first 'tap' only")]
     [InlineData("cat 8: at 0 0, size 20\n  when man = 1: hide", 8, "number it")]
-    [InlineData("cat 8: at 0 0, size 20\n  1. tap: hide\n  drag: hide", 9, "'2. drag: hide'")]
+    [InlineData("cat 8: at 0 0, size 20\n  1. tap: hide\n  drag: hide", 9, "Beside numbered answers all are numbered.")]
+    [InlineData("cat 8: at 0 0, size 20\n  drag: hide\n  1. when man = 1: hide", 8, "Beside numbered answers all are numbered.")]
+    [InlineData("cat 8: at 0 0, size 20\n  tap:\n    1. hide", 9, "'1. tap: hide'")]
     [InlineData("cat 8: at 0 0, size 20\n  3. tap: hide", 8, "Step 1 comes next.")]
+    [InlineData("cat 8: at 0 0, size 20\n  1. tap: hide, start over", 8, "a line of its own")]
     [InlineData("cat 8: at 0 0, size 20\n  tap:\n    if man = 0: man = 1\n    if man = 1: hide", 10, "All ifs are asked before anything is answered")]
     [InlineData("cat 8: at 0 0, size 20\n  tap:\n    if meets man and hat: hide", 9, "'and' has no meaning")]
     [InlineData("cat 8: at 0 0, size 20\n  tap: show only man", 8, "one is seen at a time")]
@@ -35,6 +38,7 @@ public sealed class PageTests
     [InlineData("cat 8: size 20", 7, "What is seen has a place and a size")]
     [InlineData("cat 8: at 0 0, size 20, goal 1", 7, "hat is goal 1 already.")]
     [InlineData("cat 8: at 0 0, size 20, goal 2, hidden", 7, "Nothing shows cat")]
+    [InlineData("cat 8: at 0 0, size 20, hidden\n  1. when man = 1: show it", 7, "Nothing shows cat")]
     [InlineData("cat 8: at 0 0, size 20\n  as dog", 8, "'as' names a thing further up.")]
     public void A_mistake_has_its_line_and_says_what_to_do(string more, int line, string says)
     {

@@ -29,14 +29,10 @@ public sealed partial class Riddle
         var numbered = lines.Exists(static line => line.Step > 0);
         Each(lines, line =>
         {
-            if (line.Step > 0)
-            {
-                if (line.Step != steps.Count + 1) Wrong($"Step {steps.Count + 1} comes next.");
-                steps.Add((line.Indent, []));
-            }
-            else if (steps.Count == 0) steps.Add((line.Indent, []));
-            if (numbered && line.Step == 0 && line.Indent != steps[^1].Indent)
-                throw new FormatException($"Beside numbered answers all are numbered. What is answered from then on is the last: '{steps.Count + 1}. {line.Text.TrimEnd(':')}', and says 'stay'.");
+            if (numbered && line.Step == 0 && (steps.Count == 0 || line.Indent != steps[^1].Indent))
+                throw new FormatException("Beside numbered answers all are numbered. What is answered from then on is the last, and says 'stay'; what has nothing to do with them belongs to an unseen thing.");
+            if (line.Step > 0 && line.Step != steps.Count + 1) Wrong($"Step {steps.Count + 1} comes next.");
+            if (line.Step > 0 || steps.Count == 0) steps.Add((line.Indent, []));
             if (line.Text != "nothing") steps[^1].Events.AddRange(Happening(line, me, numbered));
         });
         if (!numbered && steps.Count > 0) Carried(me, steps[0].Events);
@@ -101,6 +97,7 @@ public sealed partial class Riddle
         ConditionTrigger? open = null;
         Each(told.Under, line =>
         {
+            if (line.Step > 0) throw new FormatException($"The number stands before what happens: '{line.Step}. {told.Head}: {line.Text}'.");
             var (head, rest) = (line.Head, line.HasColon);
             if (rest && head.StartsWith("with it", StringComparison.Ordinal) || line.Text.StartsWith("with it", StringComparison.Ordinal)) e.additionActions.Add(Follow(line.Text, me, e.actionType));
             else if (!rest)
@@ -224,6 +221,7 @@ public sealed partial class Riddle
         foreach (var part in Parts(text))
         {
             if (part == "nothing") continue;
+            if (part == "start over") throw new FormatException("'start over' is a line of its own, below the last number.");
             var phrase = new Phrase(this, me, part);
             var answer = PageWords.Answers.Select(row => Said(phrase, row.Type, row.Say)).FirstOrDefault(static said => said is not null) ?? Inline(phrase, part)
                 ?? throw new FormatException(phrase.Mistake);
@@ -312,7 +310,7 @@ public sealed partial class Riddle
             results.RemoveAll(static result => IsSound(result) && result.soundName.Length == 0);
 
         var met = events.SelectMany(static e => e.conditions).SelectMany(static condition => condition.groups).OfType<ContactCheckTrigger>().SelectMany(static group => group.contactItemsID.Skip(1)).ToHashSet();
-        var shown = Given.SelectMany(static row => row.Result.showItemsID.Append(row.Result.callItemID).Append(row.Result.dragItemID)).ToHashSet();
+        var shown = Given.SelectMany(static row => row.Result.showItemsID.Append(row.Result.callItemID).Append(row.Result.dragItemID).Select(id => (Id: id, Alone: id == row.Me.Number))).ToLookup(static row => row.Id, static row => row.Alone);
         var moved = Moved(events);
         foreach (var thing in Things)
         {
@@ -325,7 +323,7 @@ public sealed partial class Riddle
                 if (motion is DoAnim_Trigger figure) figure.configNum = Name.Split('_')[0];
                 if (motion is DoFrameAnim_Trigger pictures) pictures.sprites = [.. pictures.sprites.Select(picture => Find(picture)?.Clip.clipName ?? picture)];
             }
-            if (thing.Trigger.goalItem && !ToMend && !thing.Clip.enable && !shown.Contains(thing.Number)) Wrong($"Nothing shows {thing.Name}, so it can't be found.");
+            if (!thing.Clip.enable && (shown.Contains(thing.Number) || (thing.Trigger.goalItem && !ToMend)) && shown[thing.Number].All(static alone => alone)) Wrong($"Nothing shows {thing.Name}: what is hidden hears nothing, so it can't do it itself.");
             if (thing is { Trigger.goalItem: true, Goal: 0 } && !ToMend) Wrong($"The place of its card is missing: goal {Things.Max(static other => other.Goal) + 1}.");
         }
         foreach (var same in Things.Where(static thing => thing.Goal > 0).GroupBy(static thing => thing.Goal).Where(static same => same.Count() > 1))
