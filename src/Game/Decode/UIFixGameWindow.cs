@@ -41,8 +41,6 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
     /// <summary>The window if it exists, shown or not.</summary>
     public static UIFixGameWindow? I => UICenterMasterManager.I.GetGameWindowScript<UIFixGameWindow>(WindowID_FixGameMode);
 
-    public override int GameType => 11;
-    public override string ModeName => "FixGame";
     protected override GameMode Mode => GameMode.FixGame;
     public override string AdjustLevelContext => $"fixgame-{m_LevelData?.levelID ?? 0}";
     protected override string StateFile => "fixGame_";

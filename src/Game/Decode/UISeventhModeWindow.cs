@@ -26,8 +26,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     /// <summary>The window if it exists, shown or not.</summary>
     public static UISeventhModeWindow? I => UICenterMasterManager.I.GetGameWindowScript<UISeventhModeWindow>(WindowID_SeventhMode);
 
-    public override int GameType => 1;
-    public override string ModeName => "Decode";
+    protected override GameMode Mode => GameMode.Decode;
     public override string AdjustLevelContext => $"decode-{m_LevelData?.levelID ?? 0}";
     protected override string StateFile => "deceodedata_";
 
@@ -66,7 +65,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
 
     protected override void SetPassLevelConfig()
     {
-        var rule = m_LevelData is { } level ? ConfigurationManager.I.GetPasscfgForID(3, level.assetName, level.chapterID) : null;
+        var rule = m_LevelData is { } level ? ConfigurationManager.I.GetPasscfgForID(Mode.PassRules, level.assetName, level.chapterID) : null;
         if (rule is null) Debuger.LogWarning("未找到合适的过关条件配置");
         else (oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = (rule.oneValue, rule.twoValue, rule.threeValue);
     }
@@ -132,7 +131,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     {
         if (bannerHeight > 0) ShowBanner();
         if (!IsFestival) info.sendAdjust_enter = true;
-        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, ResourcesUtils.GroupType_Decode);
+        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Mode.Group);
         EnterAnimation(() =>
         {
             LevelBase?.Init(this);

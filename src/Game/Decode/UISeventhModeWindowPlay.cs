@@ -10,7 +10,7 @@ partial class UISeventhModeWindow
     protected override string OrderKey => GoalItemOrder + m_LevelData!.assetName;
     protected override int HoldbackAfter => IsFestival || m_LevelData!.levelID == 1 ? base.HoldbackAfter : 2;
     protected override bool HasLevelAD => true;
-    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (listed!.Row, ResourcesUtils.GroupType_Decode);
+    protected override (NormalLevelConfig? Row, string Group) LevelPicture => (listed!.Row, Mode.Group);
     protected override (Node, Node) Sight => (layers, Page);
     protected override void WriteInfo() => listed!.WriteInfo();
     protected override void UnlockNext() => listed!.UnlockNext();

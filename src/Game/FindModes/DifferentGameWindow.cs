@@ -38,18 +38,16 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
         ];
     }
 
-    public override int GameType => 4;
-    public override bool? TakesWidth => true;
-    public override string ModeName => "Different";
-    public override string AdjustLevelContext => $"different-{m_LevelData?.levelID ?? 0}";
-    protected override int PassRules => 4;
     protected override GameMode Mode => GameMode.Different;
+    public override bool? TakesWidth => true;
+    public override string AdjustLevelContext => $"different-{m_LevelData?.levelID ?? 0}";
     protected override (int, int) Tutorial => (TutorialFlag.Comparing, Lesson.Pinch);
     protected override bool WantsTutorial => true;
     protected override int PassTask => TaskTarget.PassDifferent;
     protected override int ThreeStarTask => TaskTarget.MasterDifferent;
     protected override Sprite? TakePhoto(bool won) => MainContainer.Picture;
-    protected override string LevelText => $"13-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Different(onlyUnlock: false)}";
+    protected override string LevelText => TextOf(m_LevelData!.levelID);
+    public static string TextOf(int level) => $"13-{level}-{ConfigurationManager.I.GetMaxLevel_Different(onlyUnlock: false)}";
 
     protected override (string?, string?) Milestones => m_LevelData!.levelID switch
     {

@@ -8,11 +8,8 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
     int itemNum = 1;
     bool isGetItemNumABTest6;
 
-    public override int GameType => 2;
-    public override string ModeName => "FindHide";
-    public override string AdjustLevelContext => $"findhide-{m_LevelData?.chapterID ?? 0}-{m_LevelData?.levelID ?? 0}";
-    protected override int PassRules => 1;
     protected override GameMode Mode => GameMode.FindHide;
+    public override string AdjustLevelContext => $"findhide-{m_LevelData?.chapterID ?? 0}-{m_LevelData?.levelID ?? 0}";
     protected override (int, int) Tutorial => (TutorialFlag.Searching, Lesson.Hidden);
     protected override int HoldbackAfter => 1;
     protected override int PassTask => TaskTarget.PassHidden;

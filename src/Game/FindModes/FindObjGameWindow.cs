@@ -16,19 +16,16 @@ public sealed class FindObjGameWindow : SearchWindow
         foreach (var (i, layer) in layers.Index()) root.Add(layer).SiblingIndex = i + 1;
     }
 
-    public override int GameType => 3;
-    public override string ModeName => "FindObj";
-    public override string AdjustLevelContext => $"findObj-{m_LevelData?.levelID ?? 0}";
-    protected override int PassRules => 2;
     protected override GameMode Mode => GameMode.FindObj;
+    public override string AdjustLevelContext => $"findObj-{m_LevelData?.levelID ?? 0}";
     protected override (int, int) Tutorial => (TutorialFlag.Searching, Lesson.Objects);
     protected override int HoldbackAfter => 2;
     protected override int ThreeStarTask => TaskTarget.MasterObjects;
     protected override int OfferType => 2;
     protected override (float, float) ScanTimes => (1.2f, 0.2f);
     protected override float? findTargetScale => 3;
-    protected override string LevelText =>
-        $"{(ConfigurationManager.I.IsFreeLevel_FinObj(m_LevelData!.levelID) ? 12 : 15)}-{m_LevelData.levelID}-{ConfigurationManager.I.GetMaxLevel_FindObj(onlyUnlock: false)}";
+    protected override string LevelText => TextOf(m_LevelData!.levelID);
+    public static string TextOf(int level) => $"{(ConfigurationManager.I.IsFreeLevel_FinObj(level) ? 12 : 15)}-{level}-{ConfigurationManager.I.GetMaxLevel_FindObj(onlyUnlock: false)}";
 
     protected override (string?, string?) Milestones
     {

@@ -21,11 +21,10 @@ public sealed class PackageButton : IconButton
             GameUtility.ShowAdsNotReady();
             return;
         }
-        var tables = ConfigurationManager.I;
-        var (label, mode, passed) = won.m_GroupType is ResourcesUtils.GroupType_FindObj
-            ? ("findObj-" + tables.GetAdjustStrByID_FindObj(won.m_LevelID), tables.IsFreeLevel_FinObj(won.m_LevelID) ? 12 : 15, tables.GetMaxLevel_FindObj(onlyUnlock: false))
-            : ($"different-{won.m_LevelID}", 13, tables.GetMaxLevel_Different(onlyUnlock: false));
-        UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData($"{mode}-{won.m_LevelID}-{passed}", label, watched => PackageCallback(label, watched), null, 0, ZQ_AREA_ID.Non)
+        var (label, text) = won.m_GroupType is ResourcesUtils.GroupType_FindObj
+            ? ("findObj-" + ConfigurationManager.I.GetAdjustStrByID_FindObj(won.m_LevelID), FindObjGameWindow.TextOf(won.m_LevelID))
+            : ($"different-{won.m_LevelID}", DifferentGameWindow.TextOf(won.m_LevelID));
+        UICenterMasterManager.I.ShowWindow(WindowID_Package, new PackageContextData(text, label, watched => PackageCallback(label, watched), null, 0, ZQ_AREA_ID.Non)
         {
             Taken = () => Take(won),
         });

@@ -10,11 +10,11 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     /// <summary>So long the bars take to slide in.</summary>
     protected const float EnterSeconds = 0.5f;
 
-    public abstract int GameType { get; }
+    protected virtual GameMode Mode => GameMode.None;
+    public virtual int GameType => Mode.GameType;
     /// <summary>What reports call the level.</summary>
     public abstract string AdjustLevelContext { get; }
-    public abstract string ModeName { get; }
-    protected virtual GameMode Mode => GameMode.None;
+    public virtual string ModeName => Mode.Group;
 
     public LevelContextData? m_LevelData { get; protected set; }
     public ZQ_AREA_ID area_id { get; private set; }

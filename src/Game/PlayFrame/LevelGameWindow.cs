@@ -20,8 +20,6 @@ public abstract class LevelGameWindow : BaseGameWindow
     }
 
     // What differs from mode to mode.
-    /// <summary>The mode in <see cref="ConfigurationManager.GetPasscfgForID"/>.</summary>
-    protected virtual int PassRules => 0;
     protected abstract override GameMode Mode { get; }
     protected override (NormalLevelConfig? Row, string Group) LevelPicture => (Mode.Row(m_LevelData!.chapterID, m_LevelData.levelID), Mode.Group);
     /// <summary>The tutorials' done flag, and the tutorial itself.</summary>
@@ -60,7 +58,7 @@ public abstract class LevelGameWindow : BaseGameWindow
     // A level without a rule has the usual one, not that of the level before.
     protected override void SetPassLevelConfig()
     {
-        var rule = m_LevelData is { } level ? ConfigurationManager.I.GetPasscfgForID(PassRules, level.assetName, 1) : null;
+        var rule = m_LevelData is { } level ? ConfigurationManager.I.GetPasscfgForID(Mode.PassRules, level.assetName, 1) : null;
         if (rule is null) Debuger.LogWarning("未找到合适的过关条件配置");
         rule ??= new();
         (oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = (rule.oneValue, rule.twoValue, rule.threeValue);

@@ -6,13 +6,14 @@ namespace Peekarium;
 /// <param name="group">The folder of its files. A festival has none: its levels are riddles and posters.</param>
 /// <param name="bundle">How the name of a level's bundle begins.</param>
 /// <param name="card">How the name of the picture on its card does.</param>
-public sealed class GameMode(string group = "", string bundle = "", string card = "")
+/// <param name="gameType">Its number in reports.</param>
+/// <param name="passRules">That in <see cref="ConfigurationManager.GetPasscfgForID"/>.</param>
+public sealed class GameMode(string group = "", string bundle = "", string card = "", int gameType = 0, int passRules = 0, WindowID window = WindowID_FourthMode)
 {
     public static readonly GameMode None = new();
 
-    public static readonly GameMode Decode = new(GroupType_Decode, "decodelevel_", "decodeshowing_")
+    public static readonly GameMode Decode = new(GroupType_Decode, "decodelevel_", "decodeshowing_", 1, 3, WindowID_SeventhMode)
     {
-        Window = WindowID_SeventhMode,
         Area = ZQ_AREA_ID.Decode,
         Previews = ResourcesType.ShowImgDecode,
         Levels = static () => Tables.DecodeLevels,
@@ -23,9 +24,8 @@ public sealed class GameMode(string group = "", string bundle = "", string card 
         FreePicture = AcquirePicHelper.GetDecodeAcquireState,
     };
 
-    public static readonly GameMode FindHide = new(GroupType_FindHide, "findhidelevel_", "findhideshowing_")
+    public static readonly GameMode FindHide = new(GroupType_FindHide, "findhidelevel_", "findhideshowing_", 2, 1, WindowID_FourthMode)
     {
-        Window = WindowID_FourthMode,
         Area = ZQ_AREA_ID.FindHide,
         Previews = ResourcesType.ShowImgFindHide,
         Levels = static () => Tables.FindHideLevels,
@@ -37,9 +37,8 @@ public sealed class GameMode(string group = "", string bundle = "", string card 
         FreePicture = AcquirePicHelper.GetFindHideAcquireState,
     };
 
-    public static readonly GameMode FindObj = new(GroupType_FindObj, "findobjlevel_", "findobjshowing_")
+    public static readonly GameMode FindObj = new(GroupType_FindObj, "findobjlevel_", "findobjshowing_", 3, 2, WindowID_SixthMode)
     {
-        Window = WindowID_SixthMode,
         Area = ZQ_AREA_ID.FindObject,
         Previews = ResourcesType.ShowImgFindObj,
         Levels = static () => Tables.findObjConfig,
@@ -49,9 +48,8 @@ public sealed class GameMode(string group = "", string bundle = "", string card 
         UnlockNext = static () => Tables.CheckUnlockNextLevel_FindObj(autoSave: false),
     };
 
-    public static readonly GameMode Different = new(GroupType_Different, "differentlevel_", "differentshowing_")
+    public static readonly GameMode Different = new(GroupType_Different, "differentlevel_", "differentshowing_", 4, 4, WindowID_EighthMode)
     {
-        Window = WindowID_EighthMode,
         Area = ZQ_AREA_ID.FindDifferent,
         Previews = ResourcesType.ShowImgDifferent,
         Levels = static () => Tables.differentConfig,
@@ -61,9 +59,8 @@ public sealed class GameMode(string group = "", string bundle = "", string card 
         UnlockNext = static () => Tables.CheckUnlockNextLevel_Different(autoSave: false),
     };
 
-    public static readonly GameMode FixGame = new(GroupType_FixGame, "fixgame_", "fixgameshowing_")
+    public static readonly GameMode FixGame = new(GroupType_FixGame, "fixgame_", "fixgameshowing_", 11, 0, WindowID_FixGameMode)
     {
-        Window = WindowID_FixGameMode,
         Previews = ResourcesType.ShowImgFixGame,
         Levels = static () => Tables.fixGameConfig,
         Info = static name => Tables.GetWebLevelInfo_FixGameForName(name),
@@ -72,9 +69,8 @@ public sealed class GameMode(string group = "", string bundle = "", string card 
     };
 
     /// <summary>Posters stand among the riddles and in festivals; those have their presents.</summary>
-    public static readonly GameMode ClassicPuzzle = new(GroupType_ClassicPuzzle, "classicpuzzle_", "classicpuzzleshowing_")
+    public static readonly GameMode ClassicPuzzle = new(GroupType_ClassicPuzzle, "classicpuzzle_", "classicpuzzleshowing_", 10, 0, WindowID_ClassicPuzzleGameMode)
     {
-        Window = WindowID_ClassicPuzzleGameMode,
         Previews = ResourcesType.ShowImgClassPuzzle,
         Info = static name => Tables.GetWebLevelInfo_FestivalForName(name),
         Write = static () => Tables.WriteFestivalInfo(),
@@ -82,7 +78,7 @@ public sealed class GameMode(string group = "", string bundle = "", string card 
         FreePicture = Decode.FreePicture,
     };
 
-    public static readonly GameMode LimitTime = new(GroupType_LimitTime, "limittime_", "limittimeshowing_")
+    public static readonly GameMode LimitTime = new(GroupType_LimitTime, "limittime_", "limittimeshowing_", 7)
     {
         Info = static name => Tables.GetWebLevelInfo_LimitTimeForName(name),
         Write = static () => Tables.WriteLimitTimeInfo(),
@@ -117,6 +113,9 @@ public sealed class GameMode(string group = "", string bundle = "", string card 
     static ConfigurationManager Tables => ConfigurationManager.I;
 
     public string Group => group;
+    public int GameType => gameType;
+    public int PassRules => passRules;
+    public WindowID Window => window;
 
     /// <summary>The file of a level's bundle; empty for a mode without bundles.</summary>
     public string BundleFile(string level) => bundle.Length == 0 ? "" : $"{bundle}{(this == ClassicPuzzle ? level.Replace("CP", "") : level)}.kelbo3d";
@@ -131,9 +130,7 @@ public sealed class GameMode(string group = "", string bundle = "", string card 
     public string PreviewsFile => Previews is ResourcesType.Non ? "" : $"{group.ToLowerInvariant()}.kelbo3d";
     public ResourcesType Previews { get; private init; } = ResourcesType.Non;
 
-    public WindowID Window { get; private init; } = WindowID_FourthMode;
-
-    /// <summary>Where reports say that its downloads were.</summary>
+    /// <summary>Under which its reported downloads are kept, where each start forgets them.</summary>
     public ZQ_AREA_ID Area { get; private init; }
 
     public Func<IEnumerable<NormalLevelConfig>> Levels { get; private init; } = static () => [];

@@ -42,10 +42,8 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
         maskObj.ToFront();
     }
 
-    public override int GameType => 10;
-    public override string ModeName => "ClassicPuzzle";
-    public override string AdjustLevelContext => $"classicpuzzle-{m_LevelData?.chapterID ?? 0}-{m_LevelData?.levelID ?? 0}";
     protected override GameMode Mode => GameMode.ClassicPuzzle;
+    public override string AdjustLevelContext => $"classicpuzzle-{m_LevelData?.chapterID ?? 0}-{m_LevelData?.levelID ?? 0}";
     protected override int OfferType => 0;
     protected override bool HasLevelAD => false;
     protected override bool InPieces => !puzzleOrHideSwitch;

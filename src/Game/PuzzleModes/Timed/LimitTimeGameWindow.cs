@@ -64,7 +64,6 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     /// <summary>What the host is told when the level opens.</summary>
     protected virtual string StartText => AdjustLevelContext;
 
-    public override int GameType => 7;
     protected override GameMode Mode => GameMode.LimitTime;
     public override bool? TakesWidth => true;
     public override string AdjustLevelContext => $"LimitTime-{assetName}";
