@@ -26,6 +26,7 @@ public sealed class PageTests
     [InlineData("cat 8: at 0 0, size 20\n  1. tap: hide\n  drag: hide", 9, "Beside numbered answers all are numbered.")]
     [InlineData("cat 8: at 0 0, size 20\n  drag: hide\n  1. when man = 1: hide", 8, "Beside numbered answers all are numbered.")]
     [InlineData("cat 8: at 0 0, size 20\n  tap:\n    1. hide", 9, "'1. tap: hide'")]
+    [InlineData("cat 8: at 0 0, size 20\n  touching:\n    if 0.8 s passed: hide", 9, "'touching if 0.8 s passed:'")]
     [InlineData("cat 8: at 0 0, size 20\n  3. tap: hide", 8, "Step 1 comes next.")]
     [InlineData("cat 8: at 0 0, size 20\n  1. tap: hide, start over", 8, "a line of its own")]
     [InlineData("cat 8: at 0 0, size 20\n  tap:\n    if man = 0: man = 1\n    if man = 1: hide", 10, "All ifs are asked before anything is answered")]
@@ -80,6 +81,17 @@ public sealed class PageTests
         Assert.Equal(3, trigger.clauses.Count);
         Assert.Equal(1, Event(riddle, "cat", ActionType.Click, clause: 2).results.Single(static result => result.resultType == ResultType.ChangeLogicID).logicid);
         Assert.Equal(2, Event(riddle, "dog", ActionType.Click).results[0].logicid);
+    }
+
+    [Fact]
+    public void What_is_written_anew_keeps_the_colour_of_a_night_and_the_jolt_of_a_room()
+    {
+        var page = $"{Page}\nnight 8: unseen, at 0 0, size 100, colour #1A1F4A78\n  tap: jolt 1 by 80 in 0.26 s\n";
+        var level = Riddle.Read(page).Level();
+        var night = level.pages[0].clipInfos.Single(static clip => clip.clipName == "night");
+        night.width = 200;
+        night.triggerInfo!.clauses[0].events[0].results.Add(new() { resultType = ResultType.MobileVibration, vibCount = 3 });
+        Assert.EndsWith("\nnight 8: unseen, at 0 0, size 200 x 100, colour #1A1F4A78\n  tap: jolt 1 by 80 in 0.26 s, buzz 3\n", RiddleWriter.Mend(page, level));
     }
 
     [Fact]

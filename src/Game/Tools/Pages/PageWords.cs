@@ -13,8 +13,7 @@ static class PageWords
     static readonly (string, Direction)[] ways =
     [
         ("left", Direction.Left), ("right", Direction.Right), ("up", Direction.Up), ("down", Direction.Down),
-        ("up-right", Direction.UpperRight), ("up-left", Direction.UpperLeft), ("down-right", Direction.LowerRight), ("down-left", Direction.LowerLeft),
-        ("apart", Direction.OppositeHorizontal), ("apart-upright", Direction.OppositeVertical), ("together", Direction.RelativeHorizontal), ("together-upright", Direction.RelativeVertical),
+        ("apart", Direction.OppositeHorizontal), ("together", Direction.RelativeHorizontal),
     ];
 
     /// <summary>What no thing and no motion can be called.</summary>
@@ -23,38 +22,37 @@ static class PageWords
 
     // What a thing is.
 
-    public static readonly Action<Phrase, RiddleThing>[] Looks =
+    /// <summary>A word, whether it has to be told of a thing, and what follows it.</summary>
+    public static readonly (string Word, Func<RiddleThing, bool> Told, Action<Phrase, RiddleThing> Say)[] Looks =
     [
-        static (p, t) => { if (p.Has("unseen", t is { Drawing: null, Figure: null })) p.Unseen(t); },
-        static (p, t) => { if (p.Has("figure", t.Figure is not null)) p.Text(ref t.Figure!, "a figure").Unseen(t); },
-        static (p, t) => { if (p.Has("at", t.Seen || t.Middle != RiddleThing.Away)) p.Pair(ref t.Middle.X, ref t.Middle.Y); },
-        static (p, t) => { if (p.Has("size", t.Seen || (t.Clip.width, t.Clip.height) != (RiddleThing.Small, RiddleThing.Small))) p.Size(ref t.Clip.width, ref t.Clip.height); },
-        static (p, t) => { if (p.Has("pivot", t.Clip.pivot != new Vector2(0.5f))) p.Pair(ref t.Clip.pivot.X, ref t.Clip.pivot.Y); },
-        static (p, t) => { if (p.Has("turn", t.Clip.startRotate.Z != 0)) p.Number(ref t.Clip.startRotate.Z); },
-        static (p, t) => { if (p.Has("scale", t.Clip.startScale != Vector3.One)) p.Scale(ref t.Clip.startScale.X, ref t.Clip.startScale.Y); },
-        static (p, t) => { if (p.Has("colour", t.Clip.startColor != t.UsualColour)) p.Colour(ref t.Clip.startColor); },
-        static (p, t) => { if (p.Has("on", t.Clip.parentID != 0)) p.One(ref t.Clip.parentID); },
-        static (p, t) => { if (p.Has("layer", t.Clip.layer != t.UsualLayer)) p.Number(ref t.Clip.layer); },
-        static (p, t) => { if (p.Has("shadow", t.Shadow != t.UsualShadow)) p.Choice(ref t.Shadow, [("none", Shade.None), ("soft", Shade.Soft), ("floor", Shade.Floor), ("wall", Shade.Wall)]); },
-        static (p, t) => t.Ground |= p.Has("ground", t.Ground),
-        static (p, t) => { if (p.Has("scene", t.Scene != p.FirstScene)) p.Number(ref t.Scene); },
-        static (p, t) => { if (p.Has("object", t.Clip.objName is { } name && name != t.Name)) p.Text(ref t.Clip.objName!, "an object's name"); },
-        static (p, t) => { if (p.Has("true goal", t.Trigger.isTrueGoal)) t.Trigger.isTrueGoal = t.Trigger.goalItem = true; },
-        static (p, t) =>
+        ("unseen", static t => t is { Drawing: null, Figure: null }, static (p, t) => { if (p.Reading) t.Unseen(); }),
+        ("figure", static t => t.Figure is not null, static (p, t) => { if (p.Text(ref t.Figure!, "a figure").Reading) t.Unseen(); }),
+        ("at", static t => t.Seen || t.Middle != RiddleThing.Away, static (p, t) => p.Pair(ref t.Middle.X, ref t.Middle.Y)),
+        ("size", static t => t.Seen || (t.Clip.width, t.Clip.height) != (RiddleThing.Small, RiddleThing.Small), static (p, t) => p.Size(ref t.Clip.width, ref t.Clip.height)),
+        ("pivot", static t => t.Clip.pivot != new Vector2(0.5f), static (p, t) => p.Pair(ref t.Clip.pivot.X, ref t.Clip.pivot.Y)),
+        ("turn", static t => t.Clip.startRotate.Z != 0, static (p, t) => p.Number(ref t.Clip.startRotate.Z)),
+        ("scale", static t => t.Clip.startScale != Vector3.One, static (p, t) => p.Scale(ref t.Clip.startScale.X, ref t.Clip.startScale.Y)),
+        ("colour", static t => t.Clip.startColor != t.UsualColour, static (p, t) => p.Colour(ref t.Clip.startColor)),
+        ("on", static t => t.Clip.parentID != 0, static (p, t) => p.One(ref t.Clip.parentID)),
+        ("layer", static t => t.Clip.layer != t.UsualLayer, static (p, t) => p.Number(ref t.Clip.layer)),
+        ("shadow", static t => t.Shadow != t.UsualShadow, static (p, t) => p.Choice(ref t.Shadow, [("none", Shade.None), ("floor", Shade.Floor), ("wall", Shade.Wall)])),
+        ("ground", static t => t.Ground, static (_, t) => t.Ground = true),
+        ("scene", static t => t.Scene != t.UsualScene, static (p, t) => p.Number(ref t.Scene)),
+        ("object", static t => t.Clip.objName is { } name && name != t.Name, static (p, t) => p.Text(ref t.Clip.objName!, "an object's name")),
+        ("true goal", static t => t.Trigger.isTrueGoal, static (_, t) => t.Trigger.isTrueGoal = t.Trigger.goalItem = true),
+        ("goal", static t => t.Trigger is { goalItem: true, isTrueGoal: false }, static (p, t) =>
         {
-            if (!p.Has("goal", t.Trigger is { goalItem: true, isTrueGoal: false })) return;
             t.Trigger.goalItem = true;
-            if (p.Reading ? !p.Whole : t.Goal > 0) p.Number(ref t.Goal);
-        },
-        static (p, t) =>
+            if (p.Numbers(t.Goal > 0)) p.Number(ref t.Goal);
+        }),
+        ("curio", static t => t.Trigger.goalItemLevel > 0, static (p, t) =>
         {
-            if (!p.Has("curio", t.Trigger.goalItemLevel > 0)) return;
-            if (p.Reading) t.Trigger.goalItemLevel = 1;
-            if (p.Reading ? !p.Whole : t.Trigger.goalItemLevel > 1) p.Number(ref t.Trigger.goalItemLevel);
-        },
-        static (p, t) => t.Locked |= p.Has("locked", t.Locked),
-        static (p, t) => t.Unlocked |= p.Has("unlocked", t.Unlocked),
-        static (p, t) => { if (p.Has("hidden", !t.Clip.enable)) t.Clip.enable = false; },
+            if (p.Numbers(t.Trigger.goalItemLevel > 1)) p.Number(ref t.Trigger.goalItemLevel);
+            else t.Trigger.goalItemLevel = 1;
+        }),
+        ("locked", static t => t.Locked, static (_, t) => t.Locked = true),
+        ("unlocked", static t => t.Unlocked, static (_, t) => t.Unlocked = true),
+        ("hidden", static t => !t.Clip.enable, static (_, t) => t.Clip.enable = false),
     ];
 
     // How it moves.
@@ -66,7 +64,11 @@ static class PageWords
             p.Word("move").Whose();
             var start = new Vector3(p.Owner.Middle + p.Owner.Pivot, 0);
             if (p.Has("back", m.End == start)) m.End = start;
-            else if (p.Has("by", false)) m.End = start + By(p);
+            else if (p.Has("by", false))
+            {
+                p.Pair(ref m.End.X, ref m.End.Y);
+                m.End += start;
+            }
             else p.Word("to").Place(ref m.End, p.Owner);
             Run(p, m);
         }),
@@ -124,13 +126,6 @@ static class PageWords
     static (Func<BaseAnimation_Trigger>, Action<Phrase, BaseAnimation_Trigger>) Row<T>(Action<Phrase, T> say) where T : BaseAnimation_Trigger, new() =>
         (static () => new T(), (p, motion) => say(p, (T)motion));
 
-    static Vector3 By(Phrase p)
-    {
-        var way = Vector3.Zero;
-        p.Pair(ref way.X, ref way.Y);
-        return way;
-    }
-
     static void Run<T>(Phrase p, TweenAnimation_Trigger<T> m) where T : struct
     {
         p.Word("in").Seconds(ref m.duration);
@@ -149,7 +144,7 @@ static class PageWords
         var times = p.Reading ? 1 : m.loops / ways;
         var endless = m is DoAnim_Trigger ? 0 : -1;
         var ever = p.Has("for ever", m.loops == endless && !m.autoPlay);
-        if (!ever && !m.autoPlay && (p.Reading ? p.Counts : times != 1)) p.Number(ref times).Word("times");
+        if (!ever && !m.autoPlay && p.Counts(times != 1)) p.Number(ref times).Word("times");
         if (p.Reading) m.loops = ever || m.autoPlay ? endless : (int)MathF.Round(times * ways);
     }
 
@@ -165,7 +160,7 @@ static class PageWords
     [
         (ActionType.Click, static (p, e) =>
         {
-            if (p.Word("tap").Reading ? p.Counts : e.clickCount != 1) p.Number(ref e.clickCount).Word("times in").Seconds(ref e.clickInterval);
+            if (p.Word("tap").Counts(e.clickCount != 1)) p.Number(ref e.clickCount).Word("times in").Seconds(ref e.clickInterval);
         }),
         .. Words((ActionType.BeginDrag, "drag"), (ActionType.EndDrag, "drop"), (ActionType.PressDown, "press"), (ActionType.Press, "hold"), (ActionType.PressUp, "release"),
             (ActionType.Drag, "dragging"), (ActionType.Touch, "touching"), (ActionType.GoalItemFound, "found"), (ActionType.Hide, "hidden"), (ActionType.Show, "shown"),
@@ -177,7 +172,7 @@ static class PageWords
         {
             p.Word("pull").Choice(ref e.sDir, ways);
             if (p.Reading) (e.sDis, e.slideFingers) = (Endless, 1);
-            if (p.Reading ? p.Numbers : e.sDis != Endless) p.Number(ref e.sDis);
+            if (p.Numbers(e.sDis != Endless)) p.Number(ref e.sDis);
             if (p.Has("with", e.slideFingers != 1)) p.Number(ref e.slideFingers).Word("fingers");
         }),
         (ActionType.Rotate, static (p, e) => p.Word("twist").Flag(ref e.reversal, "left")),
@@ -244,20 +239,46 @@ static class PageWords
         ("width", (TransformType.Scale, Axis.X)), ("height", (TransformType.Scale, Axis.Y)),
     ];
 
-    public static void Test(Phrase p, StateTrigger t) => p.One(ref t.targetID).Choice(ref t.compareType, compares).Number(ref t.stateValue);
+    public static readonly (ConditionType Type, Action<Phrase, ConditionTrigger> Say)[] Tests =
+    [
+        (ConditionType.DurationTime, static (p, c) => p.Seconds(ref c.dTime).Word("passed")),
+        (ConditionType.MultiTouch, static (p, c) => p.Word("fingers").Choice(ref c.multiTouch.compareType, compares).Number(ref c.multiTouch.touchCount)),
+        (ConditionType.ContactCheck, static (p, c) =>
+        {
+            if (p.Reading) c.groups = [new ContactCheckTrigger { contactItemsID = [p.Me.Number] }];
+            var meeting = (ContactCheckTrigger)c.groups[0];
+            var (first, others) = (meeting.contactItemsID[0], meeting.contactItemsID[1..]);
+            p.Own(ref first).Word("meets").Any(ref others);
+            meeting.contactItemsID = [first, .. others];
+        }),
+        (ConditionType.StateCheck, static (p, c) => Groups(p, c, static (StateCheckTrigger group) => group.stateTriggers,
+            static (p, t) => p.One(ref t.targetID).Choice(ref t.compareType, compares).Number(ref t.stateValue))),
+        (ConditionType.TransformCheck, static (p, c) => Groups(p, c, static (TransformCheckTrigger group) => group.tsfTriggers, static (p, t) =>
+        {
+            var where = (t.tsfType, t.axis);
+            p.Own(ref t.targetID).Choice(ref where, places);
+            (t.tsfType, t.axis) = where;
+            var pivot = t.tsfType != TransformType.Position ? 0 : t.axis == Axis.X ? p.Named(t.targetID).Pivot.X : p.Named(t.targetID).Pivot.Y;
+            var value = t.tsfValue - pivot;
+            p.Choice(ref t.compareType, compares).Number(ref value);
+            t.tsfValue = value + pivot;
+        })),
+    ];
 
-    public static void Test(Phrase p, TransformTrigger t)
+    // "a = 1 and b = 2 or c = 3"
+    static void Groups<TGroup, TTest>(Phrase p, ConditionTrigger c, Func<TGroup, List<TTest>> tests, Action<Phrase, TTest> say) where TGroup : CheckTrigger, new() where TTest : new()
     {
-        var where = (t.tsfType, t.axis);
-        p.Own(ref t.targetID).Choice(ref where, places);
-        (t.tsfType, t.axis) = where;
-        var pivot = t.tsfType != TransformType.Position ? 0 : t.axis == Axis.X ? p.Named(t.targetID).Pivot.X : p.Named(t.targetID).Pivot.Y;
-        t.tsfValue -= pivot;
-        p.Choice(ref t.compareType, compares).Number(ref t.tsfValue);
-        t.tsfValue += pivot;
+        for (var i = 0; i == 0 || p.Has("or", i < c.groups.Count); i++)
+        {
+            if (p.Reading) c.groups.Add(new TGroup());
+            var group = tests((TGroup)c.groups[i]);
+            for (var k = 0; k == 0 || p.Has("and", k < group.Count); k++)
+            {
+                if (p.Reading) group.Add(new());
+                say(p, group[k]);
+            }
+        }
     }
-
-    public static void Test(Phrase p, MultiTouch t) => p.Word("fingers").Choice(ref t.compareType, compares).Number(ref t.touchCount);
 
     // What comes of it.
 
@@ -266,7 +287,6 @@ static class PageWords
         (ResultType.Animation, static (p, r) => p.Choice(ref r.animOpeType,
             [
                 ("play", AnimationOperationType.Play), ("stop", AnimationOperationType.Kill), ("reset", AnimationOperationType.Stop),
-                ("pause", AnimationOperationType.Pause), ("resume", AnimationOperationType.Resume),
             ]).Moves(ref r.animItemID, ref r.animID).Then(ref r.callItemID)),
         (ResultType.ChangeSprite, static (p, r) =>
         {
@@ -323,23 +343,28 @@ static class PageWords
         (ResultType.RectMask2D, static (p, r) => p.Word("mask").Own(ref r.maskId)),
         (ResultType.ChangeRoom, static (p, r) =>
         {
-            var (to, from) = (r.roomMessage.actId, r.roomMessage.roomInfos.FirstOrDefault()?.id ?? 0);
+            var (to, rooms) = (r.roomMessage.actId, r.roomMessage.roomInfos);
+            if (p.Has("jolt", rooms.Count == 1))
+            {
+                var (by, seconds) = rooms is [{ aniInfos: [{ values: [_, var up, ..], duration: var time }, ..] }] ? (up, time) : (0, 0);
+                p.Number(ref to).Word("by").Number(ref by).Word("in").Seconds(ref seconds);
+                r.roomMessage = new() { actId = to, roomInfos = [new() { id = to, aniInfos = [Change(RoomAniType.move, seconds, 30, 0, by, 0, 0), Change(RoomAniType.scale, seconds, 6, 1.04f, 1)] }] };
+                return;
+            }
+            var from = rooms.FirstOrDefault()?.id ?? 0;
             p.Word("enter").Number(ref to).Word("from").Number(ref from);
             r.roomMessage = new() { actId = to, roomInfos = [Zoom(from, 1, 1.25f, 1, 0, 0.45f), Zoom(to, 0.85f, 1, 0, 1, 0.5f)] };
         }),
-        (ResultType.ChangeRoom, static (p, r) =>
-        {
-            var (room, first) = (r.roomMessage.actId, r.roomMessage.roomInfos.FirstOrDefault()?.aniInfos.FirstOrDefault());
-            var (by, seconds) = (first?.values.ElementAtOrDefault(1) ?? 0, first?.duration ?? 0);
-            p.Word("jolt").Number(ref room).Word("by").Number(ref by).Word("in").Seconds(ref seconds);
-            r.roomMessage = new()
-            {
-                actId = room,
-                roomInfos = [new() { id = room, aniInfos = [Change(RoomAniType.move, seconds, 30, 0, by, 0, 0), Change(RoomAniType.scale, seconds, 6, 1.04f, 1)] }],
-            };
-        }),
         (ResultType.InvokeAction, static (p, r) => p.Word("call").Number(ref r.actionTriggerId).Values(r)),
-        (ResultType.ChangeLogicID, static (p, r) => p.Step(r)),
+        // To write them, RiddleWriter has to look at the steps.
+        (ResultType.ChangeLogicID, static (p, r) =>
+        {
+            (r.logicItemID, r.logicid) = (p.Me.Number, Riddle.Here);
+            if (p.Has("stay")) return;
+            p.Word("go to step").Number(ref r.logicid);
+            r.logicid--;
+            if (p.Has("of")) p.One(ref r.logicItemID);
+        }),
     ];
 
     const int OutCubic = 10;

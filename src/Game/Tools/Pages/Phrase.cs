@@ -134,7 +134,8 @@ public sealed class Phrase
             value = choice;
             return this;
         }
-        fits &= usual is not null && (Reading || EqualityComparer<T>.Default.Equals(now, usual.Value));
+        fits &= usual is not null;
+        if (!Reading && !EqualityComparer<T?>.Default.Equals(now, usual)) throw new FormatException($"a page has no word for {now}.");
         return this;
     }
 
@@ -160,16 +161,14 @@ public sealed class Phrase
     /// <summary>One number for both, or two.</summary>
     public Phrase Scale(ref float x, ref float y)
     {
-        Number(ref x);
-        if (Reading ? Numbers : x != y) return Number(ref y);
+        if (Number(ref x).Numbers(x != y)) return Number(ref y);
         y = x;
         return this;
     }
 
     public Phrase Size(ref float width, ref float height)
     {
-        Number(ref width);
-        if (Has("x", width != height)) return Number(ref height);
+        if (Number(ref width).Has("x", width != height)) return Number(ref height);
         height = width;
         return this;
     }
@@ -182,13 +181,9 @@ public sealed class Phrase
     /// <summary>Any words up to this one.</summary>
     public Phrase Texts(ref string[] values, string until)
     {
-        if (Reading)
-        {
-            var end = fits ? Array.IndexOf(words, until, place) : -1;
-            if (end < 0) return Need(false, $"'{until}'");
-            (values, place) = (words[place..end], end);
-        }
-        else said.AddRange(values);
+        said.AddRange(values);
+        if (Reading) values = [.. words.Skip(place).TakeWhile(word => word != until)];
+        place += Reading ? values.Length : 0;
         return Word(until);
     }
 
@@ -201,41 +196,27 @@ public sealed class Phrase
     // The smaller, the more exactly.
     static string Real(float value) => MathF.Round(value, MathF.Abs(value) < 20 ? 5 : 3).ToString("0.######", CultureInfo.InvariantCulture);
 
-    /// <summary>Whether a number comes next.</summary>
-    public bool Numbers => Next is { } word && TryNumber(word, out _);
+    /// <summary>Whether a number comes next. Writing, whether one is told.</summary>
+    public bool Numbers(bool told) => Reading ? Fitting(Next is { } word && TryNumber(word, out _), "a number") : told;
 
-    /// <summary>Whether "3 times" comes next.</summary>
-    public bool Counts => Numbers && words.ElementAtOrDefault(place + 1) == "times";
+    /// <summary>The same for "3 times".</summary>
+    public bool Counts(bool told) => Reading ? words.ElementAtOrDefault(place + 1) == "times" && Numbers(told) : told;
 
-    /// <summary>One of several words of a table, each in its turn.</summary>
+    /// <summary>One of several words of a table, each in its turn; then comes a number.</summary>
     public Phrase EachOf<T>(ref T value, ReadOnlySpan<(string Word, T Value)> table) where T : struct
     {
-        Choice(ref value, table);
-        if (!Reading) return this;
-        var all = new List<T> { value };
-        for (var found = fits; found && !Numbers && Next is { } word;)
+        var all = new List<T>();
+        do
         {
-            found = false;
-            foreach (var (other, choice) in table)
-            {
-                if (other != word) continue;
-                all.Add(choice);
-                (found, place) = (true, place + 1);
-            }
+            Choice(ref value, table);
+            all.Add(value);
         }
-        (Turns, value) = (all.Count, all[Turn]);
+        while (fits && !Numbers(true));
+        if (Reading) (Turns, value) = (all.Count, all[Math.Min(Turn, all.Count - 1)]);
         return this;
     }
 
-    public int FirstScene => riddle.Scenes[0].Info.id;
-
     // Things
-
-    /// <summary>Without a drawing.</summary>
-    public void Unseen(RiddleThing thing)
-    {
-        if (fits) (thing.Drawing, thing.Shadow, thing.Clip.startColor) = (null, Shade.None, Color.Clear);
-    }
 
     /// <summary>The thing of this number.</summary>
     public RiddleThing Named(int id) => riddle.Numbered(id);
@@ -275,6 +256,17 @@ public sealed class Phrase
         Turns = Math.Max(things.Count, 1);
         Owner = things.Count == 0 ? Me : things[Turn];
         id = Owner.Number;
+        return this;
+    }
+
+    /// <summary>"a or b": one of them is enough.</summary>
+    public Phrase Any(ref int[] ids)
+    {
+        for (var i = 0; i == 0 || Has("or", i < ids.Length); i++)
+        {
+            if (Reading) ids = [.. ids, 0];
+            One(ref ids[i]);
+        }
         return this;
     }
 
@@ -341,43 +333,17 @@ public sealed class Phrase
         return this;
     }
 
-    /// <summary>A step of this thing's answers, or of another's.</summary>
-    public Phrase Step(TriggerResult r)
-    {
-        if (Has("stay", false)) (r.logicItemID, r.logicid) = (Me.Number, Here);
-        else
-        {
-            var step = r.logicid + 1;
-            Word("go to step").Number(ref step);
-            r.logicid = step - 1;
-            if (Has("of", r.logicItemID != Me.Number)) One(ref r.logicItemID);
-            else r.logicItemID = Me.Number;
-        }
-        return this;
-    }
-
-    /// <summary>Stands for the step that an answer belongs to, until all are known.</summary>
-    public const int Here = -1;
-
     /// <summary>What a level's own code gets: whole numbers, numbers, or texts.</summary>
     public Phrase Values(TriggerResult r)
     {
-        if (!Reading)
-        {
-            said.AddRange(r.paramType switch
-            {
-                ActionParamType.@int => r.actParamsInt.Select(static value => $"{value}"),
-                ActionParamType.@float => r.actParamsFloat.Select(static value => value.ToString("0.0###", CultureInfo.InvariantCulture)),
-                _ => r.actParamsString,
-            });
-            return this;
-        }
+        said.AddRange([.. r.actParamsInt.Select(static value => $"{value}"), .. r.actParamsFloat.Select(static value => value.ToString("0.0###", CultureInfo.InvariantCulture)), .. r.actParamsString]);
+        if (!Reading) return this;
         var values = words[Math.Min(place, words.Length)..];
         place = words.Length;
-        if (Array.TrueForAll(values, static value => int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _)))
-            (r.paramType, r.actParamsInt) = (ActionParamType.@int, [.. values.Select(static value => int.Parse(value, CultureInfo.InvariantCulture))]);
+        if (Array.TrueForAll(values, static value => int.TryParse(value, CultureInfo.InvariantCulture, out _)))
+            (r.paramType, r.actParamsInt) = (ActionParamType.@int, Array.ConvertAll(values, static value => int.Parse(value, CultureInfo.InvariantCulture)));
         else if (Array.TrueForAll(values, static value => TryNumber(value, out _)))
-            (r.paramType, r.actParamsFloat) = (ActionParamType.@float, [.. values.Select(static value => float.Parse(value, CultureInfo.InvariantCulture))]);
+            (r.paramType, r.actParamsFloat) = (ActionParamType.@float, Array.ConvertAll(values, static value => float.Parse(value, CultureInfo.InvariantCulture)));
         else (r.paramType, r.actParamsString) = (ActionParamType.@string, values);
         return this;
     }

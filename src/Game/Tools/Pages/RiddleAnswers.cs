@@ -6,7 +6,7 @@ public sealed partial class Riddle
     static readonly HashSet<ActionType> gestures =
     [
         ActionType.Click, ActionType.PressDown, ActionType.Press, ActionType.PressUp, ActionType.BeginDrag, ActionType.Drag, ActionType.EndDrag,
-        ActionType.Touch, ActionType.Slide, ActionType.MultiFinger, ActionType.MultiSlide, ActionType.MultiPress, ActionType.DoubleFingerZoom, ActionType.Rotate, ActionType.Erasure,
+        ActionType.Touch, ActionType.Slide, ActionType.MultiSlide, ActionType.DoubleFingerZoom, ActionType.Rotate, ActionType.Erasure,
     ];
 
     // Of these the game looks at all that a step has, of the others at the first.
@@ -23,32 +23,53 @@ public sealed partial class Riddle
     void Answer(RiddleThing me)
     {
         var lines = Told(me).FindAll(static line => !line.IsMotion);
-        var again = lines.Count > 0 && lines[^1].Text == "start over";
+        var again = lines is [.., { Text: "start over" }];
         if (again) lines.RemoveAt(lines.Count - 1);
-        var steps = new List<(int Indent, List<KWEvent> Events)>();
         var numbered = lines.Exists(static line => line.Step > 0);
+        var (steps, indent) = (me.Trigger.clauses, 0);
         Each(lines, line =>
         {
-            if (numbered && line.Step == 0 && (steps.Count == 0 || line.Indent != steps[^1].Indent))
+            if (numbered && line.Step == 0 && (steps.Count == 0 || line.Indent != indent))
                 throw new FormatException("Beside numbered answers all are numbered. What is answered from then on is the last, and says 'stay'; what has nothing to do with them belongs to an unseen thing.");
             if (line.Step > 0 && line.Step != steps.Count + 1) Wrong($"Step {steps.Count + 1} comes next.");
-            if (line.Step > 0 || steps.Count == 0) steps.Add((line.Indent, []));
-            if (line.Text != "nothing") steps[^1].Events.AddRange(Happening(line, me, numbered));
+            if (line.Step > 0 || steps.Count == 0)
+            {
+                steps.Add(new());
+                indent = line.Indent;
+            }
+            if (line.Text != "nothing") steps[^1].events.AddRange(Happening(line, me, numbered));
         });
-        if (!numbered && steps.Count > 0) Carried(me, steps[0].Events);
-        foreach (var (_, events) in steps)
-            if (events.GroupBy(static e => e.actionType).FirstOrDefault(static same => same.Count() > 1 && !several.Contains(same.Key)) is { } twice)
-                Wrong($"The game looks at the first '{Words(twice.First())}' only: put both into one, with 'if'.");
         me.Trigger.loopLogic = again || (steps.Count > 0 && !numbered);
-        me.Trigger.clauses = steps.ConvertAll(static step => new Clause { events = step.Events });
+        if (!numbered && steps.Count > 0) Carried(me, steps[0].events);
+        foreach (var step in steps)
+            if (step.events.GroupBy(static e => e.actionType).FirstOrDefault(static same => same.Count() > 1 && !several.Contains(same.Key)) is { } twice)
+                Wrong($"The game looks at the first '{Said(me, PageWords.Happenings.First(row => row.Type == twice.Key).Say, twice.First())}' only: put both into one, with 'if'.");
         OwnSteps(me);
     }
 
-    string Words(KWEvent e)
+    /// <summary>The words for what a level holds.</summary>
+    public string Said<T>(RiddleThing me, Action<Phrase, T> say, T what)
     {
-        var phrase = new Phrase(this, Nobody);
-        Array.Find([.. PageWords.Happenings], row => row.Type == e.actionType).Say(phrase, e);
+        var phrase = new Phrase(this, me);
+        say(phrase, what);
         return $"{phrase}";
+    }
+
+    /// <summary>What words mean by the first row that knows them all: one thing, or one for each of those that they name. Null if no row does.</summary>
+    static List<T>? Meant<TType, T>(Phrase phrase, (TType Type, Action<Phrase, T> Say)[] rows, Func<TType, T> make)
+    {
+        foreach (var (type, say) in rows)
+        {
+            var meant = new List<T>();
+            do
+            {
+                meant.Add(make(type));
+                say(phrase.Again(meant.Count - 1), meant[^1]);
+            }
+            while (phrase.Whole && meant.Count < phrase.Turns);
+            if (phrase.Whole) return meant;
+        }
+        return null;
     }
 
     // "drop if state = 1:", its answers behind it or below.
@@ -57,31 +78,18 @@ public sealed partial class Riddle
         if (!told.HasColon) throw new FormatException($"After '{told.Text}' a colon is missing.");
         var (head, guard) = told.Head.Split(" if ", 2) is [var before, var tests] ? (before, tests) : (told.Head, "");
         if (head.StartsWith("when ", StringComparison.Ordinal)) (head, guard) = ("when", head["when ".Length..]);
-        var names = head.Split(" or ").SelectMany(static name => name == "touch" ? ["tap", "drag"] : new[] { name.Trim() }).ToList();
-        var touch = names.Exists(static name => name.StartsWith("tap", StringComparison.Ordinal));
         var events = new List<KWEvent>();
-        foreach (var name in names)
+        foreach (var name in head.Split(" or ").SelectMany(static name => name == "touch" ? ["tap", "drag"] : (string[])[name]))
         {
-            var (phrase, found) = (new Phrase(this, me, name), false);
-            foreach (var (type, say) in PageWords.Happenings)
-            {
-                var turn = 0;
-                do
-                {
-                    var e = new KWEvent { actionType = type };
-                    say(phrase.Again(turn), e);
-                    if (!phrase.Whole) break;
-                    found = true;
-                    Fill(e, told, guard, me, carried: !numbered && type == ActionType.EndDrag);
-                    if (touch) Hear(e);
-                    events.Add(e);
-                }
-                while (++turn < phrase.Turns);
-                if (found) break;
-            }
-            if (!found) throw new FormatException(phrase.Mistake);
+            var phrase = new Phrase(this, me, name);
+            events.AddRange(Meant(phrase, PageWords.Happenings, static type => new KWEvent { actionType = type }) ?? throw new FormatException(phrase.Mistake));
         }
-        if (!numbered && names.Exists(static name => name is "when" or "at once") && !events[0].conditions.Exists(IsTime))
+        foreach (var e in events)
+        {
+            Fill(e, told, guard, me, carried: !numbered && e.actionType == ActionType.EndDrag);
+            if (events.Exists(static e => e.actionType == ActionType.Click)) Hear(e);
+        }
+        if (!numbered && events.Exists(static e => e.actionType == ActionType.None && !e.conditions.Exists(IsTime)))
             throw new FormatException("This would happen in every moment: number it ('1. when ...'), then it happens once.");
         return events;
     }
@@ -94,49 +102,56 @@ public sealed partial class Riddle
         answered = e.actionType;
         foreach (var test in Parts(guard)) e.conditions.Add(Condition(test, me));
         if (told.Rest.Length > 0) e.results.AddRange(Answers(told.Rest, me));
+        // The row of ifs that an else can belong to.
         ConditionTrigger? open = null;
         Each(told.Under, line =>
         {
             if (line.Step > 0) throw new FormatException($"The number stands before what happens: '{line.Step}. {told.Head}: {line.Text}'.");
-            var (head, rest) = (line.Head, line.HasColon);
-            if (rest && head.StartsWith("with it", StringComparison.Ordinal) || line.Text.StartsWith("with it", StringComparison.Ordinal)) e.additionActions.Add(Follow(line.Text, me, e.actionType));
-            else if (!rest)
+            if (line.Text.StartsWith("with it", StringComparison.Ordinal))
+            {
+                e.additionActions.Add(Follow(line.Text, me, e.actionType));
+                return;
+            }
+            if (!line.HasColon)
             {
                 if (line.Under.Count > 0) throw new FormatException("Nothing belongs to an answer: what stands below it stands too far in.");
                 e.results.AddRange(Answers(line.Text, me));
+                return;
             }
-            else if (head == "else")
+            if (line.Head.StartsWith("if ", StringComparison.Ordinal))
             {
-                if (open is null) throw new FormatException("An 'else' needs an 'if' above it.");
+                if (open is not null) Otherwise(open, me, []);
+                if (e.results.Count > 0) throw new FormatException("What is answered in any case comes after the ifs.");
+                open = Case(line, line.Head["if ".Length..], me);
+                JustSet(e, open);
+                e.conditions.Add(open);
+                return;
+            }
+            if (line.Head != "else" && !line.Head.StartsWith("else if ", StringComparison.Ordinal)) throw new FormatException($"'{line.Head}' is neither an if nor an answer.");
+            if (open is null) throw new FormatException("An 'else' needs an 'if' above it.");
+            if (line.Head == "else")
+            {
                 if (line.Rest != "wait") Otherwise(open, me, Below(line, me));
                 open = null;
+                return;
             }
-            else if (head.StartsWith("if ", StringComparison.Ordinal) || head.StartsWith("else if ", StringComparison.Ordinal))
-            {
-                if (head[0] == 'i')
-                {
-                    if (open is not null) Otherwise(open, me, []);
-                    if (e.results.Count > 0) throw new FormatException("What is answered in any case comes after the ifs.");
-                    open = null;
-                }
-                else if (open is null) throw new FormatException("An 'else' needs an 'if' above it.");
-                var condition = Condition(head[(head.IndexOf("if ", StringComparison.Ordinal) + 3)..], me);
-                var results = Below(line, me);
-                foreach (var group in condition.groups) group.results = results;
-                if (open is null)
-                {
-                    JustSet(e, condition);
-                    e.conditions.Add(open = condition);
-                }
-                else if (open.conditionType != condition.conditionType) throw new FormatException("What touches, what counts and what stands somewhere can't be mixed in one row of ifs: begin another.");
-                else open.groups.AddRange(condition.groups);
-            }
-            else throw new FormatException($"'{head}' is neither an if nor an answer.");
+            var other = Case(line, line.Head["else if ".Length..], me);
+            if (open.conditionType != other.conditionType) throw new FormatException("What touches, what counts and what stands somewhere can't be mixed in one row of ifs: begin another.");
+            open.groups.AddRange(other.groups);
         });
         line = told;
         if (open is not null) Otherwise(open, me, carried ? Answers("play home, sound drop", me) : []);
         // Time passes while all else holds.
-        e.conditions = [.. e.conditions.Where(static condition => !IsTime(condition)), .. e.conditions.Where(IsTime)];
+        e.conditions = [.. e.conditions.OrderBy(IsTime)];
+    }
+
+    /// <summary>A test with the answers for when it holds.</summary>
+    ConditionTrigger Case(PageLine line, string test, RiddleThing me)
+    {
+        var (condition, results) = (Condition(test, me), Below(line, me));
+        if (condition.groups.Count == 0) throw new FormatException($"'{test}' belongs to what happens: 'touching if {test}:'.");
+        foreach (var group in condition.groups) group.results = results;
+        return condition;
     }
 
     List<TriggerResult> Below(PageLine line, RiddleThing me) =>
@@ -165,52 +180,10 @@ public sealed partial class Riddle
         return phrase.Whole ? follow : throw new FormatException(phrase.Mistake);
     }
 
-    // Tests
-
     ConditionTrigger Condition(string text, RiddleThing me)
     {
         var phrase = new Phrase(this, me, text);
-        var time = new ConditionTrigger { conditionType = ConditionType.DurationTime };
-        if (phrase.Seconds(ref time.dTime).Word("passed").Whole) return time;
-        var fingers = new ConditionTrigger { conditionType = ConditionType.MultiTouch };
-        PageWords.Test(phrase.Again(), fingers.multiTouch);
-        if (phrase.Whole) return fingers;
-        if (text.Contains("meets "))
-        {
-            var (first, others) = (me.Number, new List<int>());
-            phrase.Again().Own(ref first).Word("meets");
-            do
-            {
-                var other = 0;
-                phrase.One(ref other);
-                others.Add(other);
-            }
-            while (phrase.Has("or"));
-            return phrase.Whole ? new() { conditionType = ConditionType.ContactCheck, groups = [new ContactCheckTrigger { contactItemsID = [first, .. others] }] } : throw new FormatException(phrase.Mistake);
-        }
-        return Groups<StateTrigger>(phrase, ConditionType.StateCheck, static tests => new StateCheckTrigger { stateTriggers = tests }, PageWords.Test)
-            ?? Groups<TransformTrigger>(phrase, ConditionType.TransformCheck, static tests => new TransformCheckTrigger { tsfTriggers = tests }, PageWords.Test)
-            ?? throw new FormatException(phrase.Mistake);
-    }
-
-    // "a = 1 and b = 2 or c = 3"
-    static ConditionTrigger? Groups<T>(Phrase phrase, ConditionType type, Func<List<T>, CheckTrigger> group, Action<Phrase, T> test) where T : new()
-    {
-        phrase.Again();
-        var condition = new ConditionTrigger { conditionType = type };
-        do
-        {
-            var tests = new List<T>();
-            do
-            {
-                tests.Add(new());
-                test(phrase, tests[^1]);
-            }
-            while (phrase.Has("and"));
-            condition.groups.Add(group(tests));
-        }
-        while (phrase.Has("or"));
-        return phrase.Whole ? condition : null;
+        return Meant(phrase, PageWords.Tests, static type => new ConditionTrigger { conditionType = type })?[0] ?? throw new FormatException(phrase.Mistake);
     }
 
     // Answers
@@ -223,28 +196,13 @@ public sealed partial class Riddle
             if (part == "nothing") continue;
             if (part == "start over") throw new FormatException("'start over' is a line of its own, below the last number.");
             var phrase = new Phrase(this, me, part);
-            var answer = PageWords.Answers.Select(row => Said(phrase, row.Type, row.Say)).FirstOrDefault(static said => said is not null) ?? Inline(phrase, part)
-                ?? throw new FormatException(phrase.Mistake);
-            results.AddRange(answer);
+            results.AddRange(Meant(phrase, PageWords.Answers, static type => new TriggerResult { resultType = type }) ?? Inline(phrase) ?? throw new FormatException(phrase.Mistake));
         }
         foreach (var result in results) Given.Add((line.Number, me, answered, result));
         return results;
     }
 
-    static List<TriggerResult>? Said(Phrase phrase, ResultType type, Action<Phrase, TriggerResult> say)
-    {
-        var results = new List<TriggerResult>();
-        do
-        {
-            results.Add(new() { resultType = type });
-            say(phrase.Again(results.Count - 1), results[^1]);
-            if (!phrase.Whole) return null;
-        }
-        while (results.Count < phrase.Turns);
-        return results;
-    }
-
-    static bool IsSound(TriggerResult result) => result.resultType == ResultType.PlaySound;
+    public static bool IsSound(TriggerResult result) => result.resultType == ResultType.PlaySound;
 
     /// <summary>A touch is heard in each case that has no sound of its own.</summary>
     static void Hear(KWEvent e)
@@ -274,15 +232,21 @@ public sealed partial class Riddle
         if (!events.Exists(static e => e.actionType is ActionType.Click or ActionType.PressDown)) events.Add(new() { actionType = ActionType.Click, clickSound = "tap", results = Answers("play wiggle", me) });
     }
 
-    static IEnumerable<TriggerResult> All(KWEvent e) => [.. e.results, .. e.conditions.SelectMany(static condition => condition.groups).SelectMany(static group => group.results)];
+    /// <summary>The answers for any case, and those of each if.</summary>
+    static IEnumerable<List<TriggerResult>> Lists(KWEvent e) => [e.results, .. e.conditions.SelectMany(static condition => condition.groups).Select(static group => group.results)];
+
+    public static IEnumerable<TriggerResult> All(KWEvent e) => Lists(e).SelectMany(static results => results);
 
     // Steps. A trigger that leads itself somewhere goes one further, and from the last step to the first.
+
+    /// <summary>Stands for the step that an answer belongs to, until all are known.</summary>
+    public const int Here = -1;
 
     void OwnSteps(RiddleThing me)
     {
         var clauses = me.Trigger.clauses;
         var leads = clauses.SelectMany((clause, step) => clause.events.SelectMany(All)
-            .Where(result => result.resultType == ResultType.ChangeLogicID && result.logicItemID == me.Number).Select(result => (result, To: result.logicid == Phrase.Here ? step : result.logicid))).Distinct().ToList();
+            .Where(result => result.resultType == ResultType.ChangeLogicID && result.logicItemID == me.Number).Select(result => (result, To: result.logicid == Here ? step : result.logicid))).Distinct().ToList();
         if (leads.Exists(static lead => lead.To == 1))
         {
             clauses.Insert(1, new() { events = [new()] });
@@ -302,60 +266,74 @@ public sealed partial class Riddle
     void Finish()
     {
         foreach (var (_, me, _, result) in Given)
-        {
             if (result.resultType == ResultType.ChangeLogicID && result.logicItemID != me.Number) result.logicid = Place(Numbered(result.logicItemID), result.logicid);
-        }
         var events = Things.SelectMany(static thing => thing.Trigger.clauses).SelectMany(static clause => clause.events).ToList();
-        foreach (var results in events.Select(static e => e.results).Concat(events.SelectMany(static e => e.conditions).SelectMany(static condition => condition.groups).Select(static group => group.results)))
-            results.RemoveAll(static result => IsSound(result) && result.soundName.Length == 0);
+        foreach (var results in events.SelectMany(Lists)) results.RemoveAll(static result => IsSound(result) && result.soundName.Length == 0);
 
         var met = events.SelectMany(static e => e.conditions).SelectMany(static condition => condition.groups).OfType<ContactCheckTrigger>().SelectMany(static group => group.contactItemsID.Skip(1)).ToHashSet();
-        var shown = Given.SelectMany(static row => row.Result.showItemsID.Append(row.Result.callItemID).Append(row.Result.dragItemID).Select(id => (Id: id, Alone: id == row.Me.Number))).ToLookup(static row => row.Id, static row => row.Alone);
         var moved = Moved(events);
         foreach (var thing in Things)
         {
-            line = new(thing.Line, 0, 0, "");
-            thing.Clip.rayTar = thing.Unlocked || (!thing.Locked && (met.Contains(thing.Number) || (thing.Trigger.goalItem && !ToMend) || thing.Trigger.clauses.Exists(static clause => clause.events.Exists(static e => gestures.Contains(e.actionType)))));
-            thing.Clip.clipAnimations = thing.Motions.ConvertAll(static motion => motion.Motion);
-            foreach (var (name, _, motion) in thing.Motions)
+            var touched = met.Contains(thing.Number) || (thing.Trigger.goalItem && !ToMend) || thing.Trigger.clauses.Exists(static clause => clause.events.Exists(static e => gestures.Contains(e.actionType)));
+            thing.Clip.rayTar = thing.Unlocked || (touched && !thing.Locked);
+            foreach (var (_, _, motion) in thing.Motions)
             {
-                if (Value(motion) is { } value && Returns(motion)) motion.autoKill = motion.loops != -1 && !moved.Contains((thing.Number, value));
+                if (IsThereAndBack(motion)) motion.autoKill = motion.loops != -1 && !moved.Contains((thing.Number, Changes(motion)));
                 if (motion is DoAnim_Trigger figure) figure.configNum = Name.Split('_')[0];
-                if (motion is DoFrameAnim_Trigger pictures) pictures.sprites = [.. pictures.sprites.Select(picture => Find(picture)?.Clip.clipName ?? picture)];
+                if (motion is DoFrameAnim_Trigger film) film.sprites = Array.ConvertAll(film.sprites, picture => Find(picture)?.Clip.clipName ?? picture);
+                thing.Clip.clipAnimations.Add(motion);
             }
-            if (!thing.Clip.enable && (shown.Contains(thing.Number) || (thing.Trigger.goalItem && !ToMend)) && shown[thing.Number].All(static alone => alone)) Wrong($"Nothing shows {thing.Name}: what is hidden hears nothing, so it can't do it itself.");
-            if (thing is { Trigger.goalItem: true, Goal: 0 } && !ToMend) Wrong($"The place of its card is missing: goal {Things.Max(static other => other.Goal) + 1}.");
         }
-        foreach (var same in Things.Where(static thing => thing.Goal > 0).GroupBy(static thing => thing.Goal).Where(static same => same.Count() > 1))
-            Mistakes.Add((same.Last().Line, $"{same.First().Name} is goal {same.Key} already."));
+        CheckGoals();
         if (Name.Length == 0) Mistakes.Add((0, "A page begins with its name and its size: level 78_kite: bg, size 1080 x 1400."));
     }
 
-    static char? Value(BaseAnimation_Trigger motion) => motion switch { DoMove_Trigger or DoPath_Trigger => 'm', DoRotate_Trigger => 't', DoScale_Trigger => 's', DOColor_Trigger => 'c', _ => null };
-    static bool Returns(BaseAnimation_Trigger motion) => motion switch
+    /// <summary>Whether each goal can be found, and each hidden thing be shown.</summary>
+    void CheckGoals()
     {
-        TweenAnimation_Trigger<Vector3> way => way.loopType == Loop.BackAndForth,
-        TweenAnimation_Trigger<Color> tint => tint.loopType == Loop.BackAndForth,
-        _ => false,
+        var shown = Given.SelectMany(static row => row.Result.showItemsID.Append(row.Result.callItemID).Append(row.Result.dragItemID).Select(id => (Id: id, Alone: id == row.Me.Number))).ToLookup(static row => row.Id, static row => row.Alone);
+        foreach (var thing in Things)
+        {
+            line = new(thing.Line, 0, 0, "");
+            var goal = thing.Trigger.goalItem && !ToMend;
+            if (!thing.Clip.enable && (goal || shown.Contains(thing.Number)) && shown[thing.Number].All(static alone => alone)) Wrong($"Nothing shows {thing.Name}: what is hidden hears nothing, so it can't do it itself.");
+            if (goal && thing.Goal == 0) Wrong($"The place of its card is missing: goal {Things.Max(static other => other.Goal) + 1}.");
+            if (thing.Goal > 0 && Things.Find(other => other.Goal == thing.Goal) is { } first && first != thing) Wrong($"{first.Name} is goal {thing.Goal} already.");
+        }
+    }
+
+    // A motion there and back leaves a thing as it was in the beginning, unless something else changes it for good: then as it was before.
+
+    static bool IsThereAndBack(BaseAnimation_Trigger motion) => motion is TweenAnimation_Trigger<Vector3> { loopType: Loop.BackAndForth } or TweenAnimation_Trigger<Color> { loopType: Loop.BackAndForth };
+
+    /// <summary>The answer that would change the same.</summary>
+    static ResultType Changes(BaseAnimation_Trigger motion) => motion switch
+    {
+        DoRotate_Trigger => ResultType.ChangeRotate,
+        DoScale_Trigger => ResultType.ChangeScale,
+        DOColor_Trigger => ResultType.ChangeColor,
+        _ => ResultType.ChangePosition,
     };
 
-    /// <summary>Which of its values something else changes for good: going back there must not mean back to the start.</summary>
-    HashSet<(int, char)> Moved(List<KWEvent> events) =>
+    /// <summary>What is changed for good: of which thing, and by which answer it could be.</summary>
+    HashSet<(int, ResultType)> Moved(List<KWEvent> events) =>
     [
-        .. Things.SelectMany(thing => thing.Motions.Where(motion => !Returns(motion.Motion) && !motion.Motion.autoKill && Value(motion.Motion) is not null && !Home(thing, motion.Motion)).Select(motion => (thing.Number, Value(motion.Motion)!.Value))),
-        .. Given.Select(static row => row.Result).SelectMany<TriggerResult, (int, char)>(static result => result.resultType switch
+        .. Things.SelectMany(static thing => thing.Motions.Select(static row => row.Motion).Where(motion => !motion.autoKill && !IsThereAndBack(motion) && !LeadsHome(thing, motion)).Select(motion => (thing.Number, Changes(motion)))),
+        .. Given.Select(static row => row.Result).Select(static result => result.resultType switch
         {
-            ResultType.ChangePosition => [(result.tsfItemID, 'm')],
-            ResultType.ChangeRotate => [(result.tsfItemID, 't')],
-            ResultType.ChangeScale => [(result.tsfItemID, 's')],
-            ResultType.ChangeColor => [(result.colorTargetGoID, 'c')],
-            ResultType.AddToDragList => [(result.dragItemID, 'm')],
-            _ => [],
+            ResultType.AddToDragList => (result.dragItemID, ResultType.ChangePosition),
+            ResultType.ChangeColor => (result.colorTargetGoID, ResultType.ChangeColor),
+            _ => (result.tsfItemID, result.resultType),
         }),
-        .. events.SelectMany(static e => e.additionActions).Select(static follow => (follow.tsfItemID, follow.addActionType switch { AdditionActionType.ChangePosition => 'm', AdditionActionType.ChangeRotate => 't', _ => 's' })),
+        .. events.SelectMany(static e => e.additionActions).Select(static follow => (follow.tsfItemID, follow.addActionType switch
+        {
+            AdditionActionType.ChangePosition => ResultType.ChangePosition,
+            AdditionActionType.ChangeRotate => ResultType.ChangeRotate,
+            _ => ResultType.ChangeScale,
+        })),
     ];
 
-    static bool Home(RiddleThing thing, BaseAnimation_Trigger motion) => motion switch
+    static bool LeadsHome(RiddleThing thing, BaseAnimation_Trigger motion) => motion switch
     {
         DoMove_Trigger move => (move.End.X, move.End.Y) == (thing.Clip.dx, thing.Clip.dy),
         DoRotate_Trigger turn => turn.End == thing.Clip.startRotate,

@@ -179,7 +179,8 @@ public sealed partial class Riddle
         }
         foreach (var thing in called)
         {
-            (thing.Drawing, thing.Scene) = (Own(thing.Name), Scenes[0].Info.id);
+            thing.Drawing = Own(thing.Name);
+            thing.Scene = thing.UsualScene = Scenes[0].Info.id;
             foreach (var (i, part) in parts.Index()) Look(thing, part, maybeDrawing: i == 0);
             if (thing.Seen && !(parts.Exists(static part => part.StartsWith("at ", StringComparison.Ordinal)) && parts.Exists(static part => part.StartsWith("size ", StringComparison.Ordinal)))) Wrong("What is seen has a place and a size: at 0 -120, size 200.");
             if (ToMend) thing.Clip.objName ??= thing.Name;
@@ -190,9 +191,10 @@ public sealed partial class Riddle
     void Look(RiddleThing thing, string part, bool maybeDrawing = false)
     {
         var phrase = new Phrase(this, thing, part);
-        foreach (var say in PageWords.Looks)
+        foreach (var (word, _, say) in PageWords.Looks)
         {
-            say(phrase.Again(), thing);
+            if (!phrase.Again().Has(word)) continue;
+            say(phrase, thing);
             if (phrase.Whole) return;
         }
         var words = part.Split(' ');
@@ -239,16 +241,18 @@ public sealed partial class Riddle
         if (name is not null && (Find(name) is not null || PageWords.Reserved.Contains(name))) throw new FormatException($"'{name}' {(Find(name) is null ? "is a word of the language" : "is a thing")}: call the motion otherwise.");
         if (name is not null && thing.Motions.Exists(motion => motion.Name == name)) throw new FormatException($"{thing.Name} has another motion '{name}'.");
         var phrase = new Phrase(this, thing, text);
-        Add(thing, name, text, Motion(phrase, 0, answering: false) ?? throw new FormatException(phrase.Mistake));
+        Add(thing, name, text, Motion(phrase) ?? throw new FormatException(phrase.Mistake));
     }
 
-    static BaseAnimation_Trigger? Motion(Phrase phrase, int turn, bool answering)
+    /// <param name="answer">What plays it, where it is told in an answer.</param>
+    static BaseAnimation_Trigger? Motion(Phrase phrase, int turn = 0, TriggerResult? answer = null)
     {
         foreach (var (make, say) in PageWords.Motions)
         {
             var motion = make();
-            motion.autoPlay = phrase.Again(turn, answering).Has("always");
+            motion.autoPlay = phrase.Again(turn, answering: answer is not null).Has("always");
             say(phrase, motion);
+            if (answer is not null) phrase.Then(ref answer.callItemID);
             if (phrase.Whole) return motion;
         }
         return null;
@@ -272,24 +276,23 @@ public sealed partial class Riddle
     {
         if (thing.Motions.Find(motion => motion.Name == name).Motion is { } known) return known;
         var usual = name switch { "home" => "move back in 0.25 s braking", "wiggle" => FormattableString.Invariant($"turn by {thing.Wiggle} in 0.1 s and back 3 times"), _ => null };
-        return usual is null ? null : Add(thing, name, usual, Motion(new(this, thing, usual), 0, answering: false)!);
+        return usual is null ? null : Add(thing, name, usual, Motion(new(this, thing, usual))!);
     }
 
     /// <summary>A motion that is told where it plays. The same words are the same motion.</summary>
-    IEnumerable<TriggerResult>? Inline(Phrase phrase, string text)
+    List<TriggerResult>? Inline(Phrase phrase)
     {
-        var (way, then) = text.Split(" then show ") is [var before, var thing] ? (before, Find(thing) ?? throw new FormatException($"There is no thing called '{thing}'.")) : (text, null);
-        if (then is not null) phrase = new(this, phrase.Me, way);
         var results = new List<TriggerResult>();
         do
         {
-            if (Motion(phrase, results.Count, answering: true) is not { } motion) return null;
+            var result = new TriggerResult { resultType = ResultType.Animation };
+            if (Motion(phrase, results.Count, result) is not { } motion) return null;
             var (owner, own) = (phrase.Owner, $"{motion}{ExactJson.Write(JsonMembers.Write(motion))}");
             var known = owner.Motions.Find(other => other.Name is null && other.Told == own).Motion ?? Add(owner, null, own, motion);
-            results.Add(new() { resultType = ResultType.Animation, animItemID = owner.Number, animID = known.animID });
+            (result.animItemID, result.animID) = (owner.Number, known.animID);
+            results.Add(result);
         }
         while (results.Count < phrase.Turns);
-        results[^1].callItemID = then?.Number ?? 0;
         return results;
     }
 }

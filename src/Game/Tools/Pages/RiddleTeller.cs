@@ -32,8 +32,7 @@ public sealed partial class RiddleWriter
     static bool Padded(RiddleThing thing) => thing.Trigger.clauses is [_, { events: [{ actionType: ActionType.None, conditions.Count: 0, results.Count: 0 }] }, _, ..]
         && Results(thing).Any(result => result is { resultType: ResultType.ChangeLogicID, logicid: 1 } && result.logicItemID == thing.Number);
 
-    static IEnumerable<TriggerResult> Results(RiddleThing thing) => thing.Trigger.clauses.SelectMany(static clause => clause.events)
-        .SelectMany(static e => e.results.Concat(e.conditions.SelectMany(static condition => condition.groups).SelectMany(static group => group.results)));
+    static IEnumerable<TriggerResult> Results(RiddleThing thing) => thing.Trigger.clauses.SelectMany(static clause => clause.events).SelectMany(Riddle.All);
 
     string Way(RiddleThing me, BaseAnimation_Trigger motion)
     {
@@ -47,14 +46,14 @@ public sealed partial class RiddleWriter
         var guards = e.conditions.FindAll(static condition => condition.groups.TrueForAll(static group => group.results.Count == 0 && !Holds(group)));
         if (guards.Count > 0) head = (e.actionType == ActionType.None ? "when " : head + " if ") + string.Join(", ", guards.Select(condition => Test(me, condition)));
         List<string> below = [];
-        var silent = e.actionType == ActionType.Click && e.clickSound.Length == 0 && !e.results.Exists(IsSound);
+        var silent = e.actionType == ActionType.Click && e.clickSound.Length == 0 && !e.results.Exists(Riddle.IsSound);
         foreach (var condition in e.conditions.Except(guards))
         {
             var start = "if";
             foreach (var group in condition.groups)
             {
                 var answers = Answers(me, group.results, clause);
-                if (silent && !group.results.Exists(IsSound)) answers.Add("no sound");
+                if (silent && !group.results.Exists(Riddle.IsSound)) answers.Add("no sound");
                 below.AddRange(Fill("  ", $"{(Holds(group) ? "else" : $"{start} {Test(me, new() { conditionType = condition.conditionType, groups = [group] })}")}: {string.Join(", ", answers.DefaultIfEmpty("nothing"))}"));
                 start = "else if";
             }
@@ -68,24 +67,10 @@ public sealed partial class RiddleWriter
         return [head + ":", .. below, .. always.Count > 0 ? Fill("  ", string.Join(", ", always)) : []];
     }
 
-    static bool IsSound(TriggerResult result) => result.resultType == ResultType.PlaySound;
-
     /// <summary>Whatever the others do: an else.</summary>
     static bool Holds(CheckTrigger group) => group is StateCheckTrigger { stateTriggers.Count: 0 } or TransformCheckTrigger { tsfTriggers.Count: 0 } || (group is ContactCheckTrigger { contactItemsID: [var a, var b] } && a == b);
 
-    string Test(RiddleThing me, ConditionTrigger condition) => condition.conditionType switch
-    {
-        ConditionType.DurationTime => Said(me, static (phrase, condition) => phrase.Seconds(ref condition.dTime).Word("passed"), condition),
-        ConditionType.MultiTouch => Said(me, PageWords.Test, condition.multiTouch),
-        _ => string.Join(" or ", condition.groups.Select(group => group switch
-        {
-            StateCheckTrigger states => string.Join(" and ", states.stateTriggers.Select(test => Said<StateTrigger>(me, PageWords.Test, test))),
-            TransformCheckTrigger places => string.Join(" and ", places.tsfTriggers.Select(test => Said<TransformTrigger>(me, PageWords.Test, test))),
-            ContactCheckTrigger { contactItemsID: [var first, .. var others] } =>
-                $"{(first == me.Number ? "" : now.Numbered(first).Name + " ")}meets {string.Join(" or ", others.Select(id => now.Numbered(id).Name))}",
-            _ => throw new FormatException($"a page has no word for {condition.conditionType}."),
-        })),
-    };
+    string Test(RiddleThing me, ConditionTrigger condition) => Said(me, PageWords.Tests.FirstOrDefault(row => row.Type == condition.conditionType).Say ?? throw new FormatException($"a page has no word for {condition.conditionType}."), condition);
 
     List<string> Answers(RiddleThing me, List<TriggerResult> results, Clause clause) => [.. results.SelectMany(Parted).Select(result =>
     {
@@ -100,7 +85,7 @@ public sealed partial class RiddleWriter
         {
             var way = new Phrase(now, me).Again(answering: true, owner: owner);
             PageWords.Motions.First(row => row.New().GetType() == motion.GetType()).Say(way, motion);
-            return $"{way}{(result.callItemID > 0 ? $" then show {now.Numbered(result.callItemID).Name}" : "")}";
+            return $"{way.Then(ref result.callItemID)}";
         }
         return PageWords.Answers.Where(row => row.Type == result.resultType).Select(row => Said(me, row.Say, result)).FirstOrDefault(text => text.Length > 0) ?? throw new FormatException($"a page has no word for {result.resultType}.");
     })];

@@ -3,16 +3,14 @@ namespace Peekarium;
 public enum Shade { None, Soft, Floor, Wall }
 
 /// <summary>A thing of a riddle as its author tells it: the clip of the level file, and how it is drawn.</summary>
-public sealed class RiddleThing(string name, int line, LevelClip clip)
+public sealed class RiddleThing(string name, int number, int line)
 {
-    public RiddleThing(string name, int number, int line) : this(name, line, new LevelClip { width = Small, height = Small, layer = Unsaid, triggerInfo = new() { id = number } }) { }
-
     public const float Small = 20;
     public static readonly Vector2 Away = new(0, 640);
 
-    public readonly string Name = name;
-    public readonly int Line = line;
-    public readonly LevelClip Clip = clip;
+    public string Name { get; private set; } = name;
+    public int Line { get; } = line;
+    public LevelClip Clip { get; private set; } = new() { width = Small, height = Small, layer = Unsaid, triggerInfo = new() { id = number } };
 
     /// <summary>The drawing of its own name, unless another is told; none for what is unseen.</summary>
     public string? Drawing, State, Swap, Figure;
@@ -27,7 +25,7 @@ public sealed class RiddleThing(string name, int line, LevelClip clip)
     /// <summary>Those of whom one is seen at a time, this one among them.</summary>
     public RiddleThing[]? Set;
 
-    public readonly List<(string? Name, string Told, BaseAnimation_Trigger Motion)> Motions = [];
+    public List<(string? Name, string Told, BaseAnimation_Trigger Motion)> Motions { get; private set; } = [];
 
     const int Unsaid = -1;
 
@@ -41,6 +39,7 @@ public sealed class RiddleThing(string name, int line, LevelClip clip)
     public Color UsualColour => Seen ? Color.White : Color.Clear;
     public Shade UsualShadow => Seen ? Shade.Soft : Shade.None;
     public int UsualLayer { get; set; } = 1;
+    public int UsualScene { get; set; }
 
     /// <summary>What was not told becomes as usual.</summary>
     public void Settle(RiddleThing? on)
@@ -50,25 +49,16 @@ public sealed class RiddleThing(string name, int line, LevelClip clip)
         (Clip.dx, Clip.dy) = (Middle.X + Pivot.X, Middle.Y + Pivot.Y);
     }
 
+    /// <summary>It gets no drawing.</summary>
+    public void Unseen() => (Drawing, Shadow, Clip.startColor) = (null, Shade.None, Color.Clear);
+
     /// <summary>This thing as it was mended, or a copy of it.</summary>
     public RiddleThing As(string name, LevelClip clip, int scene)
     {
-        var thing = new RiddleThing(name, Line, clip)
-        {
-            Drawing = Drawing,
-            State = State,
-            Swap = Swap,
-            Figure = Figure,
-            Mirrored = Mirrored,
-            Ground = Ground,
-            Locked = Locked,
-            Unlocked = Unlocked,
-            Shadow = Shadow,
-            Scene = scene,
-            Goal = Goal,
-        };
+        var thing = (RiddleThing)MemberwiseClone();
+        (thing.Name, thing.Clip, thing.Scene) = (name, clip, scene);
         thing.Middle = new Vector2(clip.dx, clip.dy) - thing.Pivot;
-        thing.Motions.AddRange(clip.clipAnimations.Select(motion => (Motions.Find(known => known.Motion.animID == motion.animID).Name, "", motion)));
+        thing.Motions = clip.clipAnimations.ConvertAll(motion => (Motions.Find(known => known.Motion.animID == motion.animID).Name, "", motion));
         return thing;
     }
 

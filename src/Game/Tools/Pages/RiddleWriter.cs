@@ -16,6 +16,7 @@ public sealed partial class RiddleWriter
     readonly string[] last;
     readonly List<(RiddleThing Thing, RiddleThing Was, bool Copy)> things = [];
     readonly Dictionary<RiddleThing, int> anew = [];
+    readonly Dictionary<RiddleThing, object?> meant;
     readonly bool inOrder;
 
     /// <exception cref="FormatException">Says what the page can't tell.</exception>
@@ -56,6 +57,7 @@ public sealed partial class RiddleWriter
             things.Add((thing, like, was is null));
             if (was is null || was.Number != thing.Number) anew[thing] = Heading;
         }
+        meant = now.Things.ToDictionary(static thing => thing, thing => Meaning(now, thing));
         var order = InDepth(now).ConvertAll(thing => things.Find(row => row.Thing == thing));
         inOrder = InDepth(old).Where(thing => order.Exists(row => row.Was == thing && !row.Copy)).SequenceEqual(order.Where(static row => !row.Copy).Select(static row => row.Was));
         if (!inOrder) things = order;
@@ -106,7 +108,7 @@ public sealed partial class RiddleWriter
             var owners = new List<RiddleThing?>();
             var text = Page(owners);
             var read = Riddle.Read(text);
-            var differ = things.Select(static row => row.Thing).Where(thing => !Same(Meaning(now, thing), Meaning(read, read.Numbered(thing.Number)))).ToHashSet();
+            var differ = things.Select(static row => row.Thing).Where(thing => !Same(meant[thing], Meaning(read, read.Numbered(thing.Number)))).ToHashSet();
             differ.UnionWith(read.Mistakes.Select(mistake => owners.ElementAtOrDefault(mistake.Line - 1)).OfType<RiddleThing>());
             if (differ.Count == 0 && read.Mistakes.Count == 0) return text;
             // What answers no touch may still take it.
@@ -183,16 +185,11 @@ public sealed partial class RiddleWriter
         if (thing.Seen && (drawing != thing.Name || thing.State is not null || thing.Swap is not null || thing.Mirrored))
             yield return string.Join(' ', new[] { drawing, thing.State, thing.Swap?.Replace(',', ' '), thing.Mirrored ? "mirrored" : null }.OfType<string>());
         thing.UsualLayer = thing.Clip.parentID > 0 ? now.Numbered(thing.Clip.parentID).Clip.layer : 1;
-        foreach (var say in PageWords.Looks)
-            if (Said(thing, say, thing) is { Length: > 0 } look) yield return look;
+        foreach (var (word, told, say) in PageWords.Looks)
+            if (told(thing)) yield return Said(thing, (phrase, thing) => say(phrase.Word(word), thing), thing);
     }
 
-    string Said<T>(RiddleThing me, Action<Phrase, T> say, T what)
-    {
-        var phrase = new Phrase(now, me);
-        say(phrase, what);
-        return $"{phrase}";
-    }
+    string Said<T>(RiddleThing me, Action<Phrase, T> say, T what) => now.Said(me, say, what);
 
     /// <summary>The text in lines that are not too long.</summary>
     static IEnumerable<string> Fill(string indent, string text)
