@@ -327,6 +327,23 @@ public sealed class MuseumVisitTests
     }
 
     [Fact]
+    public void That_a_task_is_done_is_told_once_when_its_player_is_back_in_the_halls()
+    {
+        var game = Enter();
+        game.In(static () =>
+        {
+            Halls.Furnish(1);
+            Saves.GetSeat(1, 101)!.level = 3;
+        });
+        game.Tap("SupervisorBtn").Wait(1).In(static () =>
+        {
+            for (var i = 0; i < 3; i++) MuseumTaskHelper.CheckMuseumTask();
+        });
+        game.Wait(1).Press(Key.Back).Until("Tip_0").UntilGone("Tip_0").Wait(1);
+        Assert.False(game.Shown("Tip_0"));
+    }
+
+    [Fact]
     public void A_price_is_paid_once_however_fast_the_player_taps()
     {
         var game = Enter();

@@ -170,8 +170,11 @@ public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
         if (news.Count > 0 && !GameCenterController.I.MuseumTutorialRuns && UICenterMasterManager.I.IsAlone(WindowID_Menu)) news.Dequeue()();
     }
 
-    /// <summary>Tells something as soon as the player is in the museum and nothing lies over it.</summary>
-    public void Tell(Action tell, float after = 0) => After(after, () => news.Enqueue(tell));
+    /// <summary>Tells something once, as soon as the player is in the museum and nothing lies over it.</summary>
+    public void Tell(Action tell, float after = 0) => After(after, () =>
+    {
+        if (!news.Contains(tell)) news.Enqueue(tell);
+    });
 
     void SetMuseumGold(BigNum num) => goldText.Text = $"{num}";
 
