@@ -283,7 +283,10 @@ public sealed class MuseumEventTests
         game.Until("UIFloorTutorialFirstWindow");
         if (follows) game.FollowUntil(() => !game.In(static () => GameCenterController.I.MuseumTutorialRuns), 10);
         game.Host.VideoReady = false;
-        TapGuest(game, "UIMuseumStarEventWindow").Tap("UIMuseumStarEventWindow/Container/tutBtn").Wait(1);
+        // Her offer comes when she has sung: a finger that was on its way to a coin doesn't answer it.
+        var no = TapGuest(game, static () => Save.eventDataPairs[$"{Star}"].state > 0).Until("UIMuseumStarEventWindow").Wait(0.4).Get("UIMuseumStarEventWindow/Container/close");
+        Assert.True(game.Tap(no).Wait(1).Shown("UIMuseumStarEventWindow"));
+        game.Tap("UIMuseumStarEventWindow/Container/tutBtn").Wait(1);
         Assert.Equal((2, 1), game.In(static () => (Events.GetEventRate(), Save.eventDataPairs[$"{MuseumEventManager.StarBuffID}"].active ? 1 : 0)));
     }
 

@@ -264,9 +264,29 @@ public sealed class SearchTests : IDisposable
         game.Tap("m_ScanPanel").Wait(0.8);
         // The host may pause at any moment.
         game.Host.Tell(SystemDefine.ReceivePause, 0);
-        game.Until("UIPauseWindow").Wait(0.6).Tap("UIPauseWindow/Container/restart").Wait(6);
+        var restart = game.Until("UIPauseWindow").Wait(0.4).Get("UIPauseWindow/Container/restart");
+        // A finger that was on its way has not asked for anything.
+        Assert.True(game.Tap(restart).Wait(1).Shown("UIPauseWindow"));
+        game.Tap(restart).Wait(6);
         Assert.Empty(game.In(() => Window.All<FindScanItem>(inactive: false)));
         game.Press(Key.Back).Until("UIPauseWindow");
+    }
+
+    // The last open card in sight is found: the bar moves on to the next, and goes with it when the level begins anew.
+    [Fact]
+    public void A_level_can_begin_anew_while_its_cards_move()
+    {
+        Open<FindObjGameWindow>(WindowID_SixthMode, "1_town");
+        var (bar, clip) = game.In(() => (Window.All<GoalBar>(inactive: false).First(), Next!));
+        var content = game.Get("itemShowing");
+        game.In(() =>
+        {
+            foreach (var card in bar.Cards.Where(card => card.id != clip.id && card.Middle.X < Window.Stage!.Screen.X)) card.Complete();
+        });
+        Find(clip);
+        game.Until(() => content.X < 0).In(() => Window.RestartLevel());
+        game.Wait(3);
+        Assert.Equal((0f, true), (content.X, bar.Cards.All(static card => !card.completed)));
     }
 
     [Fact]

@@ -205,9 +205,11 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     public virtual void ADCallback() => IsInGame = true;
 
     /// <summary>As a press of the pause button; nothing when no level is in play.</summary>
-    public virtual void Pause()
+    public void Pause()
     {
-        if (IsInGame) PauseBtnOnClick();
+        if (!IsInGame) return;
+        PauseBtnOnClick();
+        UICenterMasterManager.I.GetGameWindow(WindowID_Pause)?.SeenFirst();
     }
 
     /// <summary>The back key pauses; it never closes a play window.</summary>

@@ -27,7 +27,7 @@ sealed class StarDisplay() : EventAvatarDisplay("Star", Palette.Yellow)
             if (Data.state < 1) Teach();
             WalkOut(seconds);
         }
-        else if (state is State.Performs && (idleTimmer += seconds) >= Row.anniDurs[0] && ScreenFree) Offer();
+        else if (state is State.Performs && (idleTimmer += seconds) >= Row.anniDurs[0] && ScreenFree) Offer(unasked: true);
     }
 
     protected override void BtnClick()
@@ -36,7 +36,7 @@ sealed class StarDisplay() : EventAvatarDisplay("Star", Palette.Yellow)
         // Who said no once need not hear it all again.
         if (Data.state >= 1)
         {
-            Offer();
+            Offer(unasked: false);
             return;
         }
         if (Data.isTutorial) AdjustHelper.SendMuseumDepthReport(AdjustHelper.MUM_NOOB_GUIDE, null, "5-3", null, 0, 0, null, null);
@@ -46,12 +46,12 @@ sealed class StarDisplay() : EventAvatarDisplay("Star", Palette.Yellow)
         Write();
     }
 
-    void Offer()
+    void Offer(bool unasked)
     {
         state = State.Waits;
         Play("idle2");
         FloorItem.Prepare("Stage");
-        UICenterMasterManager.I.ShowWindow(WindowID_MuseumStarEventWindow, new MuseumEventConfigContextData(Row, Answer, Data));
+        UICenterMasterManager.I.ShowWindow(WindowID_MuseumStarEventWindow, new MuseumEventConfigContextData(Row, Answer, Data), unasked);
     }
 
     void Answer(bool accepted)

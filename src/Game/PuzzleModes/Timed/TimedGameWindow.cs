@@ -49,7 +49,7 @@ public abstract class TimedGameWindow : BaseGameWindow
     {
         base.Step(seconds);
         // Nobody loses to a clock while he is in another program, also if he went there before it began.
-        if (away && IsInGame) PauseBtnOnClick();
+        if (away) Pause();
         // Nobody loses while his last star flies.
         var runs = IsInGame && !AllFound;
         if (runs) currentTime = MathF.Max(currentTime - seconds, 0);
