@@ -94,7 +94,8 @@ public sealed class GoalBar : Image
             return;
         }
         var from = Passed;
-        content.Count(0, 1, MoveSeconds, way => Passed = float.Lerp(from, Passed + Beyond(card), way)).Then(() => onComplete?.Invoke());
+        // The motion ends with the card.
+        card.Count(0, 1, MoveSeconds, way => Passed = float.Lerp(from, Passed + Beyond(card), way)).Then(() => onComplete?.Invoke());
     }
 
     /// <summary>A star flies from where a goal was found to its card.</summary>
