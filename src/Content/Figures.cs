@@ -1,7 +1,6 @@
 using System.Text;
 using System.Text.Json;
 using Peekarium.Engine;
-using SkiaSharp;
 
 namespace Peekarium.Content;
 

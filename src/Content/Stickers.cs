@@ -1,6 +1,5 @@
 using System.Globalization;
 using Peekarium.Engine;
-using SkiaSharp;
 
 namespace Peekarium.Content;
 
