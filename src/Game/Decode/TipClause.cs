@@ -3,6 +3,8 @@ namespace Peekarium;
 /// <summary>The tips of a level in one language.</summary>
 public sealed class TipClause : IJsonRecord
 {
+    public const string Missing = "No Language Configuration";
+
     /// <summary>The language, as it names itself.</summary>
     public string type = "";
     public List<TipClip> contexts = [];

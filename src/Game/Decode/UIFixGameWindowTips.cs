@@ -38,7 +38,7 @@ partial class UIFixGameWindow
     void ShowTips(string tag)
     {
         currentTag = tag;
-        tips.Show(tipClause?.Of(tag) ?? "No Language Configuration");
+        tips.Show(tipClause?.Of(tag) ?? TipClause.Missing);
     }
 
     void FeedBackBtnOnClick() => AskAboutTip(tips.Text, currentTag, () => tips.Close(useAnimation: true));

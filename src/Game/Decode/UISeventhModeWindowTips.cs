@@ -27,7 +27,7 @@ partial class UISeventhModeWindow
         && Vector2.Clamp(at, new(area.Left, area.Bottom), new(area.Right, area.Top)) == at
         && Stage.Now.HitsAt(at).FirstOrDefault(hit => hit.IsBelow(view)) == goal;
 
-    public string GetTipsStrByTag(string clipName) => tipClause?.Of(clipName) ?? "No Language Configuration";
+    public string GetTipsStrByTag(string clipName) => tipClause?.Of(clipName) ?? TipClause.Missing;
 
     public override void CloseTips()
     {

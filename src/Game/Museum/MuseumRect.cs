@@ -4,7 +4,7 @@ namespace Peekarium;
 public sealed partial class MuseumRect : BaseMenuRect, IStep, IPress
 {
     const float BarHeight = 148, Slide = 0.2f, VisitStep = 5;
-    const string VisitTime = "Museum_Time_Save_Key";
+    const string VisitTime = PlayerPrefsUtils.MUSEUM_TIME_SAVE_KEY;
 
     readonly AutoVelocityScrollRect scrollRect;
     readonly Node freeLayout, TopContainer, BottomContainer, coinIcon, eventItems;

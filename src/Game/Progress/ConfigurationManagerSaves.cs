@@ -82,7 +82,7 @@ partial class ConfigurationManager
     /// <param name="signedIn">He can fetch his online save again. What it doesn't hold waits here for him.</param>
     public void DeleteAllSavedInfo(bool signedIn)
     {
-        string[] kept = signedIn ? ["WebLevelInfo_FixGame", "MuseumTaskSaveData", "WebMuseum_Pet2_Pet"] : [];
+        string[] kept = signedIn ? [fixGame.Name, museumTasks.Name, pets2.Name] : [];
         // The copies first: a file that is missing comes back from its own.
         foreach (var start in (ReadOnlySpan<string>)[PathUtilsEx.LastGood(""), PathUtilsEx.SavedDir, PathUtilsEx.MapDir + "/"])
             foreach (var file in Files.List(start))

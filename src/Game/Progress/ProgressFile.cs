@@ -8,6 +8,7 @@ public sealed class ProgressFile<T>(string name, JsonTypeInfo<T> form, string mi
 {
     bool known;
 
+    public string Name => name;
     string Path => PathUtilsEx.SavedDir + name;
 
     /// <summary>Empty until the start has read or made it.</summary>

@@ -44,7 +44,9 @@ public sealed class PropConfig
 {
     public int id;
     public string nameTextId = "";
-    /// <summary>2 for a pet.</summary>
+    /// <summary>Kinds of props that are more than a count.</summary>
+    public const int Pet = 2, LevelPiece = 12, Badge = 13;
+
     public int propType;
     /// <summary>Counted as a <see cref="BigNum"/>.</summary>
     public bool isHugeNumber;

@@ -22,11 +22,11 @@ public static class PropsHelper
     public const string PropsConfigPath = "Configs/PropDataConfig";
     public const string PropFlagHead = "PropFlagHead";
 
-    const int Pet = 2, Gain = 1, Spend = 2;
+    const int Gain = 1, Spend = 2;
 
     public static List<PropConfig> PropConfigs => Stage.Now.One<Memory>().Configs;
     public static PropConfig? GetPropConfig(int propId) => PropConfigs.Find(prop => prop.id == propId);
-    public static List<int> GetAllUnlockedPetIDs() => [.. from prop in PropConfigs where prop.propType is Pet && GetProp(prop.id) > 0 select prop.petId];
+    public static List<int> GetAllUnlockedPetIDs() => [.. from prop in PropConfigs where prop.propType is PropConfig.Pet && GetProp(prop.id) > 0 select prop.petId];
 
     /// <summary>Never below 0, even where more was spent than there was.</summary>
     public static int GetProp(int propId) => Math.Max(Store.GetInt(PropFlagHead + propId), 0);

@@ -58,7 +58,7 @@ public static class TransitionHelper
         if (!Flag.First("TransferMuseumPetFlag1")) return;
         foreach (var prop in PropsHelper.PropConfigs)
             foreach (var pet in Tables.props.petItems)
-                if (prop.propType is 2 && prop.petId == pet.petID) PropsHelper.ChangeProp(prop.id, 1);
+                if (prop.propType is PropConfig.Pet && prop.petId == pet.petID) PropsHelper.ChangeProp(prop.id, 1);
     }
 
     // Free pictures were kept in two lists of the profile: those taken and those ready to be taken.

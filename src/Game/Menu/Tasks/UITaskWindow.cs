@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>A list of tasks under the names of their groups. The owl keeps it.</summary>
 public abstract class TaskListWindow : PopupWindow
 {
-    const int Badge = 13, LevelPiece = 12;
-
     readonly KWScrollRect m_ScrollRect;
     readonly Node m_EmptyDisplay, view;
     readonly TooltipBubble m_RewardItemTipRoot;
@@ -42,7 +40,7 @@ public abstract class TaskListWindow : PopupWindow
     /// <summary>The lists of this page.</summary>
     protected abstract IEnumerable<TaskList> Lists { get; }
     protected virtual bool Titled => true;
-    protected virtual string Tell(PropConfig prop) => prop.propType is LevelPiece && LevelOf(prop) is { } level ? I18n.GetFormattedText(Strings.CollectPieces, I18n.GetText(level.levelName)) : "";
+    protected virtual string Tell(PropConfig prop) => prop.propType is PropConfig.LevelPiece && LevelOf(prop) is { } level ? I18n.GetFormattedText(Strings.CollectPieces, I18n.GetText(level.levelName)) : "";
 
     protected override void InitWindowOnAwake()
     {
@@ -126,7 +124,7 @@ public abstract class TaskListWindow : PopupWindow
         tip = m_RewardItemTipRoot.ScaleTo(0, 0.1f).Then(() => m_RewardItemTipRoot.Active = false);
     }
 
-    protected static string NameOf(PropConfig prop) => I18n.GetText(prop.nameTextId) + (prop.propType is Badge ? " " + I18n.GetText(Strings.Badge) : "");
+    protected static string NameOf(PropConfig prop) => I18n.GetText(prop.nameTextId) + (prop.propType is PropConfig.Badge ? " " + I18n.GetText(Strings.Badge) : "");
 }
 
 /// <summary>What there is to do, and what it brings: tasks, and achievements beside them.</summary>

@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>Shows props that were granted, one a tap.</summary>
 public sealed class UIAcquireItemWindow : RewardWindow<AcquireContextData>
 {
-    const int Badge = 13;
-
     readonly Label tip;
     readonly Queue<(int PropID, int Quantity)> items = [];
     readonly Queue<(int PropID, BigNum? Quantity)> bignumItems = [];
@@ -70,7 +68,7 @@ public sealed class UIAcquireItemWindow : RewardWindow<AcquireContextData>
         var prop = PropsHelper.GetPropConfig(propID);
         Present(SpriteManager.I.GetPropDisplay(propID));
         var name = prop is null ? "" : I18n.GetTextOrNull(prop.nameTextId) ?? "";
-        badge = prop?.propType == Badge;
+        badge = prop?.propType == PropConfig.Badge;
         NameText.Text = badge ? name : $"{name}x{quantity}";
         // What a magnifier does shows at a glance.
         tip.Key = propID switch
