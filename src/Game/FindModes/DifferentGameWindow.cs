@@ -121,18 +121,8 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
     }
 
     public override ItemBase? FindOneItem() => Aim(MainContainer.FindOneItem());
-
-    protected override void MarkItem(ItemBase itemBase)
-    {
-        targetGlassItem = itemBase;
-        MainContainer.Hold(itemBase, maskObj, Spotlight);
-    }
-
-    public override void CloseGlassToolView()
-    {
-        base.CloseGlassToolView();
-        MainContainer.Free();
-    }
+    protected override void MarkItem(ItemBase itemBase) => MainContainer.Hold(itemBase, maskObj, Spotlight);
+    protected override void LetGo() => MainContainer.Free();
 
     public void CloseZoom(bool close) => MainContainer.CloseZoom(close);
     public void Tutor_Zoom(float duration) => MainContainer.Tutor_Zoom(duration);

@@ -25,7 +25,6 @@ partial class SearchWindow
 
     protected override void MarkItem(ItemBase itemBase)
     {
-        targetGlassItem = itemBase;
         itemBase.ToFront();
         root.Hold(itemBase, maskObj, Spotlight, zoom: findTargetScale);
     }
@@ -35,11 +34,7 @@ partial class SearchWindow
         if (clip is not null) root.MoveTo(clip, zoom: findTargetScale).Then(onComplete);
     }
 
-    public override void CloseGlassToolView()
-    {
-        base.CloseGlassToolView();
-        root.Free();
-    }
+    protected override void LetGo() => root.Free();
 
     void TipBtnOnClick(ShowingItem card)
     {

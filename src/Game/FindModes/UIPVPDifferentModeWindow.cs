@@ -73,18 +73,8 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
     }
 
     public override ItemBase? FindOneItem() => Aim(MainContainer.FindOneItem());
-
-    protected override void MarkItem(ItemBase itemBase)
-    {
-        targetGlassItem = itemBase;
-        MainContainer.Hold(itemBase, maskObj, Spotlight);
-    }
-
-    public override void CloseGlassToolView()
-    {
-        base.CloseGlassToolView();
-        MainContainer.Free();
-    }
+    protected override void MarkItem(ItemBase itemBase) => MainContainer.Hold(itemBase, maskObj, Spotlight);
+    protected override void LetGo() => MainContainer.Free();
 
     // For the tutorial.
     public void CloseZoom(bool close) => MainContainer.CloseZoom(close);

@@ -30,7 +30,15 @@ partial class BaseGameWindow
     }
 
     /// <summary>Points the magnifier at the item.</summary>
+    protected void Mark(ItemBase item)
+    {
+        targetGlassItem = item;
+        MarkItem(item);
+    }
+
+    /// <summary>Brings the item before the player, and holds the picture there until it is let go.</summary>
     protected virtual void MarkItem(ItemBase itemBase) { }
+    protected virtual void LetGo() { }
 
     /// <summary>Looks for a certain goal, or for any with -1.</summary>
     public virtual void GlassToolOnClick(int id, bool canUseInfiniteGlass)
@@ -67,7 +75,7 @@ partial class BaseGameWindow
         UseGlass(currentTagetID, () =>
         {
             AudioManager.I.PlaySound(AudioName.GlassTool);
-            MarkItem(item);
+            Mark(item);
         }, canUseInifiniteGlass);
     }
 
@@ -91,10 +99,11 @@ partial class BaseGameWindow
         UICenterMasterManager.I.GlassToolItem.Show(item.GetCenterWorldPosition() / WorldUnit, 4 * radius, radius, Seconds, target);
     }
 
-    public virtual void CloseGlassToolView()
+    public void CloseGlassToolView()
     {
         GlassToolUsed = false;
         UICenterMasterManager.I.GlassToolItem.Hide();
+        LetGo();
     }
 
     /// <summary>Closes the view if it points at what was found.</summary>

@@ -112,12 +112,11 @@ partial class InfiniteGameWindow
 
     public void MarkItem(int index)
     {
-        if (index < spawnItems.Count) MarkItem(spawnItems[index]);
+        if (index < spawnItems.Count) Mark(spawnItems[index]);
     }
 
     protected override void MarkItem(ItemBase itemBase)
     {
-        targetGlassItem = itemBase;
         itemBase.ToFront();
         MoveSpawnItemToCenter(itemBase, () =>
         {
@@ -126,11 +125,7 @@ partial class InfiniteGameWindow
         });
     }
 
-    public override void CloseGlassToolView()
-    {
-        base.CloseGlassToolView();
-        mainImage.Enabled = true;
-    }
+    protected override void LetGo() => mainImage.Enabled = true;
 
     /// <summary>Scrolls until all of it can be seen.</summary>
     void MoveSpawnItemToCenter(Node item, Action done)

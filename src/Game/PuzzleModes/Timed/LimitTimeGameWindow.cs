@@ -233,16 +233,11 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
 
     protected override void MarkItem(ItemBase itemBase)
     {
-        targetGlassItem = itemBase;
         itemBase.ToFront();
         root.Hold(itemBase, maskObj, Spotlight);
     }
 
-    public override void CloseGlassToolView()
-    {
-        base.CloseGlassToolView();
-        root.Free();
-    }
+    protected override void LetGo() => root.Free();
 
     public override void PauseBtnOnClick()
     {
