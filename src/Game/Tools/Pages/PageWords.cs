@@ -57,7 +57,7 @@ static class PageWords
 
     // How it moves.
 
-    public static readonly (Func<BaseAnimation_Trigger> New, Action<Phrase, BaseAnimation_Trigger> Say)[] Motions =
+    public static readonly (int Type, Action<Phrase, BaseAnimation_Trigger> Say)[] Motions =
     [
         Row<DoMove_Trigger>(static (p, m) =>
         {
@@ -123,8 +123,12 @@ static class PageWords
         }),
     ];
 
-    static (Func<BaseAnimation_Trigger>, Action<Phrase, BaseAnimation_Trigger>) Row<T>(Action<Phrase, T> say) where T : BaseAnimation_Trigger, new() =>
-        (static () => new T(), (p, motion) => say(p, (T)motion));
+    static (int, Action<Phrase, BaseAnimation_Trigger>) Row<T>(Action<Phrase, T> say) where T : BaseAnimation_Trigger, new() => (new T().animType, (p, motion) =>
+    {
+        p.Flag(ref motion.autoPlay, "always");
+        say(p, (T)motion);
+    }
+    );
 
     static void Run<T>(Phrase p, TweenAnimation_Trigger<T> m) where T : struct
     {

@@ -51,6 +51,23 @@ public sealed class Phrase
         return this;
     }
 
+    /// <summary>What the words mean by the first row that knows them all: one thing, or one for each of those that they name. Null if no row does.</summary>
+    public List<T>? Read<TType, T>((TType Type, Action<Phrase, T> Say)[] rows, Func<TType, T> make)
+    {
+        foreach (var (type, say) in rows)
+        {
+            var meant = new List<T>();
+            do
+            {
+                meant.Add(make(type));
+                say(Again(meant.Count - 1), meant[^1]);
+            }
+            while (Whole && meant.Count < Turns);
+            if (Whole) return meant;
+        }
+        return null;
+    }
+
     /// <summary>Where most of the words had a meaning, and what would have had one there.</summary>
     public string Mistake
     {
@@ -197,7 +214,7 @@ public sealed class Phrase
     static string Real(float value) => MathF.Round(value, MathF.Abs(value) < 20 ? 5 : 3).ToString("0.######", CultureInfo.InvariantCulture);
 
     /// <summary>Whether a number comes next. Writing, whether one is told.</summary>
-    public bool Numbers(bool told) => Reading ? Fitting(Next is { } word && TryNumber(word, out _), "a number") : told;
+    public bool Numbers(bool told) => Reading ? fits && Fitting(Next is { } word && TryNumber(word, out _), "a number") : told;
 
     /// <summary>The same for "3 times".</summary>
     public bool Counts(bool told) => Reading ? words.ElementAtOrDefault(place + 1) == "times" && Numbers(told) : told;

@@ -247,11 +247,10 @@ public sealed partial class Riddle
     /// <param name="answer">What plays it, where it is told in an answer.</param>
     static BaseAnimation_Trigger? Motion(Phrase phrase, int turn = 0, TriggerResult? answer = null)
     {
-        foreach (var (make, say) in PageWords.Motions)
+        foreach (var (type, say) in PageWords.Motions)
         {
-            var motion = make();
-            motion.autoPlay = phrase.Again(turn, answering: answer is not null).Has("always");
-            say(phrase, motion);
+            var motion = BaseAnimation_Trigger.Of(type)!;
+            say(phrase.Again(turn, answering: answer is not null), motion);
             if (answer is not null) phrase.Then(ref answer.callItemID);
             if (phrase.Whole) return motion;
         }

@@ -6,7 +6,7 @@ public sealed partial class RiddleWriter
     IEnumerable<string> Told(RiddleThing thing)
     {
         foreach (var (name, _, motion) in thing.Motions)
-            if (name is not null || motion.autoPlay) yield return $"  {(name is null ? "" : $"{name} = ")}{Way(thing, motion)}";
+            if (name is not null || motion.autoPlay) yield return $"  {(name is null ? "" : $"{name} = ")}{now.Said(thing, PageWords.Motions, motion.animType, motion)}";
         var clauses = thing.Trigger.clauses;
         // What happens by itself is numbered.
         var numbered = !thing.Trigger.loopLogic || clauses.Count > 1 || clauses.Exists(static clause => clause.events.Exists(static e => e.actionType == ActionType.None && !e.conditions.Exists(static condition => condition.conditionType == ConditionType.DurationTime)));
@@ -34,15 +34,9 @@ public sealed partial class RiddleWriter
 
     static IEnumerable<TriggerResult> Results(RiddleThing thing) => thing.Trigger.clauses.SelectMany(static clause => clause.events).SelectMany(Riddle.All);
 
-    string Way(RiddleThing me, BaseAnimation_Trigger motion)
-    {
-        var row = PageWords.Motions.First(row => row.New().GetType() == motion.GetType());
-        return (motion.autoPlay ? "always " : "") + Said(me, row.Say, motion);
-    }
-
     IEnumerable<string> Told(RiddleThing me, KWEvent e, Clause clause)
     {
-        var head = PageWords.Happenings.Where(row => row.Type == e.actionType).Select(row => Said(me, row.Say, e)).FirstOrDefault() ?? throw new FormatException($"a page has no word for {e.actionType}.");
+        var head = now.Said(me, PageWords.Happenings, e.actionType, e);
         var guards = e.conditions.FindAll(static condition => condition.groups.TrueForAll(static group => group.results.Count == 0 && !Holds(group)));
         if (guards.Count > 0) head = (e.actionType == ActionType.None ? "when " : head + " if ") + string.Join(", ", guards.Select(condition => Test(me, condition)));
         List<string> below = [];
@@ -59,7 +53,7 @@ public sealed partial class RiddleWriter
             }
             if (!Holds(condition.groups[^1])) below.Add("  else: wait");
         }
-        below.AddRange(e.additionActions.Select(follow => "  " + Said<AdditionAction>(me, (phrase, follow) => PageWords.Follow(phrase, follow, e.actionType == ActionType.DoubleFingerZoom), follow)));
+        below.AddRange(e.additionActions.Select(follow => "  " + now.Said<AdditionAction>(me, (phrase, follow) => PageWords.Follow(phrase, follow, e.actionType == ActionType.DoubleFingerZoom), follow)));
         var always = Answers(me, e.results, clause);
         if (e.clickSound is not ("" or "tap") || (e.clickSound.Length > 0 && below.Count > 0)) always.Add($"sound {e.clickSound}");
         else if (silent && below.Count == 0) always.Add("no sound");
@@ -70,7 +64,7 @@ public sealed partial class RiddleWriter
     /// <summary>Whatever the others do: an else.</summary>
     static bool Holds(CheckTrigger group) => group is StateCheckTrigger { stateTriggers.Count: 0 } or TransformCheckTrigger { tsfTriggers.Count: 0 } || (group is ContactCheckTrigger { contactItemsID: [var a, var b] } && a == b);
 
-    string Test(RiddleThing me, ConditionTrigger condition) => Said(me, PageWords.Tests.FirstOrDefault(row => row.Type == condition.conditionType).Say ?? throw new FormatException($"a page has no word for {condition.conditionType}."), condition);
+    string Test(RiddleThing me, ConditionTrigger condition) => now.Said(me, PageWords.Tests, condition.conditionType, condition);
 
     List<string> Answers(RiddleThing me, List<TriggerResult> results, Clause clause) => [.. results.SelectMany(Parted).Select(result =>
     {
@@ -84,10 +78,10 @@ public sealed partial class RiddleWriter
         if (result.resultType == ResultType.Animation && now.Numbered(result.animItemID) is { } owner && owner.Motions.Find(motion => motion.Motion.animID == result.animID) is { Motion: { } motion, Name: null })
         {
             var way = new Phrase(now, me).Again(answering: true, owner: owner);
-            PageWords.Motions.First(row => row.New().GetType() == motion.GetType()).Say(way, motion);
+            PageWords.Motions.First(row => row.Type == motion.animType).Say(way, motion);
             return $"{way.Then(ref result.callItemID)}";
         }
-        return PageWords.Answers.Where(row => row.Type == result.resultType).Select(row => Said(me, row.Say, result)).FirstOrDefault(text => text.Length > 0) ?? throw new FormatException($"a page has no word for {result.resultType}.");
+        return now.Said(me, PageWords.Answers, result.resultType, result);
     })];
 
     /// <summary>What is shown and what is hidden are two answers.</summary>

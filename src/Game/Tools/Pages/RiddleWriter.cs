@@ -186,10 +186,8 @@ public sealed partial class RiddleWriter
             yield return string.Join(' ', new[] { drawing, thing.State, thing.Swap?.Replace(',', ' '), thing.Mirrored ? "mirrored" : null }.OfType<string>());
         thing.UsualLayer = thing.Clip.parentID > 0 ? now.Numbered(thing.Clip.parentID).Clip.layer : 1;
         foreach (var (word, told, say) in PageWords.Looks)
-            if (told(thing)) yield return Said(thing, (phrase, thing) => say(phrase.Word(word), thing), thing);
+            if (told(thing)) yield return now.Said(thing, (phrase, thing) => say(phrase.Word(word), thing), thing);
     }
-
-    string Said<T>(RiddleThing me, Action<Phrase, T> say, T what) => now.Said(me, say, what);
 
     /// <summary>The text in lines that are not too long.</summary>
     static IEnumerable<string> Fill(string indent, string text)
