@@ -61,6 +61,18 @@ public sealed class DecodeSceneTests : IDisposable
         Assert.Equal([1, 2, 3], files.Read(State));
     }
 
+    [Theory]
+    [InlineData(1, 7)]
+    // There is no such step any more.
+    [InlineData(2, 0)]
+    public void A_kept_scene_goes_on_unless_an_update_has_changed_its_level(int step, int state)
+    {
+        files.Write(State, Encoding.UTF8.GetBytes($"{new DecodePagesData { clipDatas = [new() { kwID = 1, logicID = step, stateValue = 7 }] }}"));
+        Open(Page(1, Clip(1)));
+        Begin();
+        Assert.Equal(state, Trigger(1).stateValue);
+    }
+
     [Fact]
     public void A_clip_can_be_told_again_that_it_was_made_and_where_it_lies()
     {

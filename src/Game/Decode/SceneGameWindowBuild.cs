@@ -49,7 +49,7 @@ partial class SceneGameWindow
     {
         foreach (var picture in pictures)
             if (picture is not null) sprites.TryAdd(picture.Name, picture);
-        var saved = LoadDecodePagesData();
+        var saved = LoadDecodePagesData() is { } kept && Fits(kept, level) ? kept : null;
         TrustScene(saved);
         multiPage = level.MultiPage;
         ScrollAs(level.scrollInfo, saved?.scrollData);
@@ -59,6 +59,10 @@ partial class SceneGameWindow
         if (saved is not null) TakeBackFromBars();
         built = true;
     }
+
+    // An update may have made the level anew: who stood at a step that is gone would rest there for ever.
+    static bool Fits(DecodePagesData saved, LevelFile level) => level.pages.SelectMany(static page => page.clipInfos).All(clip =>
+        clip.triggerInfo is not { } now || saved.clipDatas.Find(data => data.kwID == now.id) is not { } data || data.logicID <= now.clauses.Count);
 
     // A program that was killed can leave a thing where it hung on the finger: under a bar nobody could take it up again.
     void TakeBackFromBars()
