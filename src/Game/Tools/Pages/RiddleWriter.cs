@@ -12,7 +12,7 @@ public sealed partial class RiddleWriter
     sealed record Part(PageLine Line, string[] Above, string[] Lines);
 
     readonly Riddle old, now;
-    readonly List<Part> parts = [];
+    readonly List<Part> parts;
     readonly string[] last;
     readonly List<(RiddleThing Thing, RiddleThing Was, bool Copy)> things = [];
     readonly Dictionary<RiddleThing, int> anew = [];
@@ -26,16 +26,7 @@ public sealed partial class RiddleWriter
     {
         old = Riddle.Read(page);
         if (old.Mistakes is [var mistake, ..]) throw new FormatException($"line {mistake.Line} of the page has a mistake: {mistake.Text}");
-        var (lines, next, tree) = (page.TrimEnd('\n').Split('\n'), 0, PageLine.Tree(page));
-        foreach (var (i, line) in tree.Index())
-        {
-            var end = i + 1 < tree.Count ? tree[i + 1].Number - 1 : lines.Length;
-            while (end > line.Number && lines[end - 1].TrimStart() is "" or ['#', ..]) end--;
-            parts.Add(new(line, lines[next..(line.Number - 1)], lines[(line.Number - 1)..end]));
-            next = end;
-        }
-        last = lines[next..];
-
+        (parts, last) = Split(page);
         if (level.pages.Count != old.Scenes.Count || level.pages.Exists(page => page.pageInfo is { } info && !old.Scenes.Any(scene => scene.Info.id == info.id && Same(JsonMembers.Write(scene.Info), JsonMembers.Write(info)))))
             throw new FormatException("a page has no words for scenes that come, go or stand elsewhere.");
         now = new() { Name = old.Name, ToMend = old.ToMend, Scroll = level.scrollInfo };
@@ -61,6 +52,19 @@ public sealed partial class RiddleWriter
         var order = InDepth(now).ConvertAll(thing => things.Find(row => row.Thing == thing));
         inOrder = InDepth(old).Where(thing => order.Exists(row => row.Was == thing && !row.Copy)).SequenceEqual(order.Where(static row => !row.Copy).Select(static row => row.Was));
         if (!inOrder) things = order;
+    }
+
+    static (List<Part> Parts, string[] Last) Split(string page)
+    {
+        var (parts, lines, next, tree) = (new List<Part>(), page.TrimEnd('\n').Split('\n'), 0, PageLine.Tree(page));
+        foreach (var (i, line) in tree.Index())
+        {
+            var end = i + 1 < tree.Count ? tree[i + 1].Number - 1 : lines.Length;
+            while (end > line.Number && lines[end - 1].TrimStart() is "" or ['#', ..]) end--;
+            parts.Add(new(line, lines[next..(line.Number - 1)], lines[(line.Number - 1)..end]));
+            next = end;
+        }
+        return (parts, lines[next..]);
     }
 
     /// <summary>A clip is known by its number and its name, after a new numbering by its name and its place among those that share it.</summary>
@@ -172,12 +176,13 @@ public sealed partial class RiddleWriter
     {
         if (part.Line.Head == "scroll" && !Same(JsonMembers.Write(old.Scroll!), now.Scroll is null ? null : JsonMembers.Write(now.Scroll)))
             return now.Scroll is not { } scroll ? [] : [FormattableString.Invariant($"scroll: from {scroll.currentPos.X} {scroll.currentPos.Y}, size {scroll.size.X} x {scroll.size.Y}, speed {scroll.moveSpeed}")];
-        var gone = old.Things.Where(thing => now.Find(thing.Name) is null).Select(static thing => thing.Name).ToList();
-        return gone.Count == 0 || part.Line.Head is not ("one of" or "card" or "end") ? part.Lines
-            : part.Lines.Select(line => Name().Replace(line, name => gone.Contains(name.Value.Trim()) ? "" : name.Value).Replace(", without,", ",").TrimEnd()).Select(static line => line.EndsWith(", without", StringComparison.Ordinal) ? line[..^9] : line);
+        if (part.Line.Head is not ("one of" or "card" or "end")) return part.Lines;
+        var gone = old.Things.Where(thing => now.Find(thing.Name) is null).Select(static thing => " " + thing.Name).ToHashSet();
+        return part.Lines.Select(line => WithoutAny().Replace(Name().Replace(line, name => gone.Contains(name.Value) ? "" : name.Value), ""));
     }
 
     [GeneratedRegex(@" [\w-]+")] private static partial Regex Name();
+    [GeneratedRegex(", without(?=,|$)")] private static partial Regex WithoutAny();
 
     IEnumerable<string> Looks(RiddleThing thing)
     {
