@@ -123,12 +123,8 @@ static class PageWords
         }),
     ];
 
-    static (int, Action<Phrase, BaseAnimation_Trigger>) Row<T>(Action<Phrase, T> say) where T : BaseAnimation_Trigger, new() => (new T().animType, (p, motion) =>
-    {
-        p.Flag(ref motion.autoPlay, "always");
-        say(p, (T)motion);
-    }
-    );
+    static (int, Action<Phrase, BaseAnimation_Trigger>) Row<T>(Action<Phrase, T> say) where T : BaseAnimation_Trigger, new() =>
+        (new T().animType, (p, motion) => say(p.Flag(ref motion.autoPlay, "always"), (T)motion));
 
     static void Run<T>(Phrase p, TweenAnimation_Trigger<T> m) where T : struct
     {
@@ -201,37 +197,28 @@ static class PageWords
     public static void Follow(Phrase p, AdditionAction a, bool pinch)
     {
         var kind = pinch ? AdditionActionType.ChangeScale : a.addActionType;
-        if (p.Reading) a.axis = Vector3.Zero;
         p.Word("with it").Choice(ref kind, [("move", AdditionActionType.ChangePosition), ("turn", AdditionActionType.ChangeRotate), ("scale", AdditionActionType.ChangeScale)]).Own(ref a.tsfItemID);
         a.addActionType = pinch ? AdditionActionType.DoubleFingerZoom : kind;
-        var by = a.axis * a.speed;
-        Value(p.Word("by"), ref by, 0);
+        var by = p.Reading ? Vector3.Zero : a.axis * a.speed;
+        Value(p.Word("by"), ref by, bound: false);
         if (p.Reading) (a.speed, a.axis) = (1, by);
-        if (pinch)
-        {
-            p.Word("from").Number(ref a.minScale).Word("to").Number(ref a.maxScale);
-        }
+        if (pinch) p.Word("from").Number(ref a.minScale).Word("to").Number(ref a.maxScale);
         else if (p.Has("from", a.goValue))
         {
             a.goValue = true;
-            Value(p, ref a.minValue, 1);
-            Value(p.Word("to"), ref a.maxValue, 1);
+            Value(p, ref a.minValue, bound: true);
+            Value(p.Word("to"), ref a.maxValue, bound: true);
         }
         else if (p.Reading) (a.minValue, a.maxValue) = (new(-Unbound), new(Unbound));
         a.canBack = !p.Has("one way", !a.canBack);
 
-        void Value(Phrase p, ref Vector3 value, float depth)
+        void Value(Phrase p, ref Vector3 value, bool bound)
         {
-            switch (kind)
-            {
-                case AdditionActionType.ChangeRotate: p.Number(ref value.Z); break;
-                case AdditionActionType.ChangePosition when depth > 0: p.Place(ref value, p.Named(a.tsfItemID)); break;
-                case AdditionActionType.ChangePosition: p.Pair(ref value.X, ref value.Y); break;
-                default:
-                    p.Scale(ref value.X, ref value.Y);
-                    value.Z = depth;
-                    break;
-            }
+            if (kind == AdditionActionType.ChangeScale) value.Z = bound ? 1 : 0;
+            if (kind == AdditionActionType.ChangeScale) p.Scale(ref value.X, ref value.Y);
+            else if (kind == AdditionActionType.ChangeRotate) p.Number(ref value.Z);
+            else if (bound) p.Place(ref value, p.Named(a.tsfItemID));
+            else p.Pair(ref value.X, ref value.Y);
         }
     }
 
