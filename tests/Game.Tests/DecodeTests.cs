@@ -85,6 +85,13 @@ public sealed class DecodeTests
         Win(game, seventh).Until("UIUnlockModeWindow").Wait(1).Tap("UIUnlockModeWindow/Container/go").Until("UIFestivalChapterWindow");
     }
 
+    [Fact]
+    public void The_lamp_answers_a_soft_hand()
+    {
+        using var game = Start();
+        Solve(Open(game, "04"), ["rub 540 694 12 8"]).Until("genie", 1);
+    }
+
     [Theory]
     [MemberData(nameof(Levels))]
     public void A_level_is_played_to_three_stars(string level)

@@ -179,12 +179,12 @@ static class PageWords
         (ActionType.ErasureTarget, static (p, e) =>
         {
             p.Word("rub from").Pair(ref e.erasurePos.minX, ref e.erasurePos.minY).Word("to").Pair(ref e.erasurePos.maxX, ref e.erasurePos.maxY);
-            e.erasureAction = new() { dir = ErasureDir.LR, disLimit = 14, offTime = 0.06f };
+            e.erasureAction = new() { dir = ErasureDir.LR, disLimit = 6, offTime = 0.06f };
         }),
         (ActionType.Erasure, static (p, e) =>
         {
             if (p.Word("rub").Has("with", e.addDragMoveID != 0)) p.One(ref e.addDragMoveID);
-            e.erasure = new() { dir = ErasureDir.LR, disLimit = 20, offTime = 0.08f };
+            e.erasure = new() { dir = ErasureDir.LR, disLimit = 8, offTime = 0.08f };
         }),
     ];
 
