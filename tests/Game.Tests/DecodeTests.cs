@@ -92,6 +92,16 @@ public sealed class DecodeTests
         Solve(Open(game, "04"), ["rub 540 694 12 8"]).Until("genie", 1);
     }
 
+    [Fact]
+    public void A_curio_is_seen_before_the_way_on_is_told()
+    {
+        using var game = Start();
+        game.In(static () => ConfigurationManager.I.webMuseumThingsInfos.infos.ForEach(static thing => thing.unlock = false));
+        Solve(Open(game, "60"), Solution("60")[..3]).Until("AcquireGalleryItem", 3).Wait(1.5);
+        Assert.False(game.Shown("UITooltipWindow"));
+        game.Tap(20, 600).Until("UITooltipWindow", 2);
+    }
+
     [Theory]
     [MemberData(nameof(Levels))]
     public void A_level_is_played_to_three_stars(string level)

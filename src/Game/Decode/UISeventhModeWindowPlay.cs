@@ -6,6 +6,8 @@ partial class UISeventhModeWindow
     const string GoalItemOrder = "Decode_GoalItemOrder_";
     const int Painting = 0, Curio = 1;
 
+    Routine? reveal;
+
     string Head => m_LevelData!.assetName.Head();
     protected override string OrderKey => GoalItemOrder + m_LevelData!.assetName;
     protected override int HoldbackAfter => IsFestival || m_LevelData!.levelID == 1 ? base.HoldbackAfter : 2;
@@ -31,7 +33,7 @@ partial class UISeventhModeWindow
         var place = GameUtility.ScreenToWorldPoint(trigger.Middle).AsVector2();
         EffectManager.I.PlayStarBoomParticle(place);
         if (card is null) return;
-        if (trigger.goalItemLevel > 0 && gallery.ReadyShow(Head, trigger.id, Curio, card)) Run(Reveal());
+        if (trigger.goalItemLevel > 0 && gallery.ReadyShow(Head, trigger.id, Curio, card)) reveal = Run(Reveal());
         if (AllFound && currentStarCount > 2) gallery.ReadyShow(Head, 0, Painting, null);
         bar.FlyStar(() => place, card, Flight);
     }
@@ -79,9 +81,9 @@ partial class UISeventhModeWindow
         ZQReportHelper.LevelPassedReport(skipped ? 2 : 1, ZQPasslevelSaveKey);
     }
 
-    protected override bool ShowsGain => gallery.Active;
+    protected override bool ShowsGain => gallery.Active || reveal is { Running: true };
     protected override bool ShowGain() => gallery.Show();
-    public override bool HoldsBack => ShowsGain || base.HoldsBack;
+    public override bool HoldsBack => gallery.Active || base.HoldsBack;
 
     // Who has never passed a level has to play it.
     protected override void ShowProgress()

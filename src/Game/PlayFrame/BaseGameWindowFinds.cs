@@ -154,7 +154,7 @@ partial class BaseGameWindow
     /// <summary>What the player has set off is over.</summary>
     protected virtual bool Settled => true;
 
-    /// <summary>Something that the museum has gained covers the level.</summary>
+    /// <summary>Something that the museum has gained covers the level, or is about to.</summary>
     protected virtual bool ShowsGain => false;
     /// <summary>Shows what the museum has gained and the player hasn't seen yet.</summary>
     protected virtual bool ShowGain() => false;
