@@ -23,6 +23,16 @@ public sealed class MenuTests
         game.Until("DecodeItem_1");
     }
 
+    [Theory]
+    [InlineData(MenuPanel.Decode, true), InlineData(MenuPanel.FindHide, false)]
+    public void The_days_gift_comes_to_who_stays_on_the_page(int panel, bool comes)
+    {
+        using var game = Menu();
+        game.Skip(TimeSpan.FromDays(1)).Tap("DecodeItem_1/play").Until("UISeventhModeWindow").Wait(5).In(static () => GameCenterController.I.ReturnToMenuWindow());
+        game.In(() => UIMenuWindow.I!.GotoTargetPanel(panel, needMove: true, forceShow: false));
+        Assert.Equal(comes, game.Wait(3).Shown("UIDailyBonusWindow"));
+    }
+
     [Fact]
     public void A_level_that_was_left_is_let_go_with_its_pictures()
     {

@@ -6,7 +6,7 @@ partial class UIMenuWindow
     const float BlockedAfterSwitch = 0.1f, FinishedAfter = 1;
 
     int currentPanelID = MenuPanel.FindHide, lastPanelID = -1, lastviceid = MenuPanel.FindHide;
-    bool needMoveThisTime = true;
+    bool needMoveThisTime = true, turned;
 
     public int GetLastPanelID() => lastPanelID;
 
@@ -25,7 +25,7 @@ partial class UIMenuWindow
             if (IsFindMode(currentPanelID)) return;
             index = lastviceid;
         }
-        currentPanelID = index;
+        (currentPanelID, turned) = (index, true);
         if (IsFindMode(index)) lastviceid = index;
         if (index == MenuPanel.Museum && UICenterMasterManager.I.GetGameWindow(WindowID_DailyBonus) is not null)
         {

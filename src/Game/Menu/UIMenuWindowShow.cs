@@ -16,7 +16,7 @@ partial class UIMenuWindow
         UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
         RefreshMenuBottomBtn();
         topContent.Show(true);
-        maskImage.Active = true;
+        (maskImage.Active, turned) = (true, false);
         RedDotHelper.RedDotEvent.Trigger(RedDotHelper.MenuRedDot);
         var tutorial = CheckTutorial();
         hasTutorial = tutorial != 0;
@@ -90,10 +90,10 @@ partial class UIMenuWindow
         SystemDefine.WriteTutorial(type);
     }
 
-    // With what the player's last win has opened, or else with the day's gift.
+    // With what the player's last win has opened, or else with the day's gift. Who has gone on to another page meanwhile is on his way.
     void Greet(bool gift)
     {
-        if (currentPanelID == MenuPanel.Museum || (!hasTutorial && UnlockModeUtils.TellNews(null)) || !gift || !CheckInUtils.CanCheckIn() || !KelboAgent.HasIncentiveVideo()
+        if (turned || currentPanelID == MenuPanel.Museum || (!hasTutorial && UnlockModeUtils.TellNews(null)) || !gift || !CheckInUtils.CanCheckIn() || !KelboAgent.HasIncentiveVideo()
             || UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) return;
         UICenterMasterManager.I.ShowWindow(WindowID_DailyBonus, new ShowWindowData { unasked = true });
         shownDailyBonus = true;
