@@ -42,6 +42,10 @@ public sealed class TutorialTests
         game.Open(WindowID_FixGameMode, new LevelContextData(0, 1, "03_party", false, null, 0)).Until("UITutorialWindow");
         Assert.False(game.Shown("DownMaskBorder/whole"));
         game.Wait(0.5).Tap("TopContainer/pauseButton").Until("UIPauseWindow").Wait(1).Press(Key.Back).UntilGone("UIPauseWindow");
+        // Whoever sees the bear on his head first needn't wait for the hand, and a hat may be carried as well.
+        game.Wait(1).Tap(20, 640).Wait(1).Tap(860, 1345).Wait(1);
+        Assert.Equal(1, game.In(static () => ConfigurationManager.I.GetWebLevelInfo_FixGameForName("03")!.foundClips.Count));
+        game.Drag(420, 1525, 200, 1300).Wait(1);
         FollowUntil(() => !game.Shown("UITutorialWindow"), 13);
         game.Wait(2);
         Assert.Equal((4, false), game.In(static () => (ConfigurationManager.I.GetWebLevelInfo_FixGameForName("03")!.foundClips.Count, SystemDefine.HasTutorial(Lesson.Mending))));

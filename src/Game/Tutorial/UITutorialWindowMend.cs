@@ -20,6 +20,8 @@ partial class UITutorialWindow
         yield return Tap();
 
         Hush();
+        // The hand leads, but whoever sees what else is wrong may mend it first.
+        KeepFree(game.PauseButton, game.Find<Node>("Scroll View"));
         if (Broken(game, 4))
         {
             yield return Wait.For(Run(Touch(game, 43)));
@@ -47,7 +49,7 @@ partial class UITutorialWindow
         if (game.GetTriggerScriptByID(id) is not { ActiveInTree: true } on) yield break;
         hoImg.Open(on);
         handImg.PointAt(on, over);
-        yield return Tap(on);
+        yield return While(on);
         yield return Wait.For(Run(Watch()));
     }
 
