@@ -52,6 +52,7 @@ static class PageWords
         }),
         ("locked", static t => t.Locked, static (_, t) => t.Locked = true),
         ("unlocked", static t => t.Unlocked, static (_, t) => t.Unlocked = true),
+        ("wiggles", static t => t.Wiggles, static (_, t) => t.Wiggles = true),
         ("hidden", static t => !t.Clip.enable, static (_, t) => t.Clip.enable = false),
     ];
 

@@ -17,6 +17,7 @@ public sealed partial class Riddle
     void Answer(RiddleThing me)
     {
         var lines = Told(me).FindAll(static line => !line.IsMotion);
+        if (me.Wiggles) lines.Add(new(me.Line, 2, 0, "touch: play wiggle"));
         var again = lines is [.., { Text: "start over" }];
         if (again) lines.RemoveAt(lines.Count - 1);
         var numbered = lines.Exists(static line => line.Step > 0);

@@ -15,6 +15,9 @@ public sealed class RiddleThing(string name, int number, int line)
     /// <summary>The drawing of its own name, unless another is told; none for what is unseen.</summary>
     public string? Drawing, State, Swap, Figure;
     public bool Mirrored, Ground, Locked, Unlocked;
+
+    /// <summary>It only wiggles when it is touched.</summary>
+    public bool Wiggles;
     public Shade Shadow = Shade.Soft;
     public Vector2 Middle = Away;
     public int Scene;

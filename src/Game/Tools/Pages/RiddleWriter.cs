@@ -162,6 +162,7 @@ public sealed partial class RiddleWriter
             if (called.Count > 1 && part.Line.Rest.Contains("only ")) Add(Fill("", $"one of: {string.Join(' ', called.Select(static thing => thing.Name))}"));
             foreach (var thing in called)
             {
+                thing.Wiggles &= anew.GetValueOrDefault(thing) != All;
                 Add(Fill("", $"{thing.Name} {thing.Number}: {string.Join(", ", Looks(thing))}"), thing);
                 Add(anew.GetValueOrDefault(thing) == All ? Told(thing) : part.Lines.Skip(1 + Array.FindIndex(part.Lines, static line => !PageLine.GoesOn(line.TrimEnd()))), thing);
             }
