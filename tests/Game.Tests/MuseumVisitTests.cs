@@ -308,6 +308,8 @@ public sealed class MuseumVisitTests
         var game = Play.Taught(first: static () => SystemDefine.WriteMuseumTutorial(MuseumLesson.Table)).Collected();
         game.In(static () => Saves.webMuseumFloorInfos.infos[0].unlock = true);
         game.Visit().Tap("fundsImage/startBtn").Until("UIFloorTutorialFirstWindow/handImg").Stage.Fit(new(1366, 768));
+        game.In(static () => Till.TutorialSelectNext = true);   // a visitor leaves a coin, too
+        Assert.True(game.Wait(0.5).In(static () => Till.TutorialCanSelCoin));
         game.FollowUntil(() => game.In(static () => SystemDefine.CompletedMuseumTutorial(MuseumLesson.Coins) && !Till.TutorialCanSelCoin), 3);
     }
 

@@ -19,6 +19,8 @@ partial class ProfitManager
 
     /// <summary>The player has picked up the coin, or all of them, that the tutorial waits for.</summary>
     public bool TutorialSelectNext { get; set; }
+    /// <summary>Coins that have rained lie there still.</summary>
+    public bool Rained => tutCoins.Exists(static coin => coin.Alive());
     /// <summary>A lesson about supervisors waits for one to go round: he does so soon.</summary>
     public bool AvatarTutorial { get; set; }
     /// <summary>What the tutorial's hand points at.</summary>

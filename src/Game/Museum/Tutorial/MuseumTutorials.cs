@@ -107,15 +107,15 @@ partial class UIFloorTutorialFirstWindow
 
             hoImg.Block();
             KeepFree(Meanwhile);
-            (Till.TutorialCanSelCoin, Till.TutorialSelectNext) = (true, false);
+            Till.TutorialCanSelCoin = true;
             Till.UserCanSelectCoin(true);
-            while (!Till.TutorialSelectNext)
+            while (Till.Rained)
             {
                 // One stroke between the two rows takes all; the fingertip stands a little below what the hand shows. In a window of another shape the rows lie elsewhere.
                 var scale = floor.Scale.X;
                 var row = Peekarium.Hall.Place(0, Peekarium.Hall.Lines[1] - 45).Y * scale + 46;
-                handImg.Lead(floor.Layers.Front, new(-480 * scale, row), floor.Layers.Front, new(460 * scale, row), 1.4f);
-                yield return Until(() => Till.TutorialSelectNext || floor.Scale.X != scale);
+                handImg.Lead(floor.Layers.Front, new(-480 * scale, row), floor.Layers.Front, new(410 * scale, row), 1.4f);
+                yield return Until(() => !Till.Rained || floor.Scale.X != scale);
             }
             Till.TutorialCanSelCoin = false;
             Report("2-2");
