@@ -12,7 +12,6 @@ public sealed class FindModeTopMenu : Image, IStep
     /// <summary>A tab, its page, whether its mode is open, what opens it, the note of the first visit, and what is done there.</summary>
     readonly record struct Mode(int Panel, Func<Props, bool> Open, Func<int> Condition, string? Visited = null, string Tip = "");
     readonly Mode[] modes;
-    Tween? reading;
 
     public FindModeTopMenu(UIMenuWindow menu) : base("FindModeTopMenu")
     {
@@ -55,7 +54,6 @@ public sealed class FindModeTopMenu : Image, IStep
         var props = ConfigurationManager.I.props;
         var leads = !SystemDefine.HasTutorial(TutorialFlag.Menu) && ABTest_007.GetOption() != "D";
         var news = -1;
-        reading?.Kill();
         tip.Active = false;
         for (var i = 0; i < modes.Length; i++)
         {
@@ -70,8 +68,8 @@ public sealed class FindModeTopMenu : Image, IStep
         tip.Text.Text = $"{tabs.Tabs[news].Text.Text}: {I18n.GetText(modes[news].Tip)}";
         var (at, half) = (tabs.Tabs[news].X, Width / 2 - tip.Width / 2 - 20);
         tip.PointAt(0.5f + (at - Math.Clamp(at, -half, half)) / tip.Width, up: true);
-        (tip.AnchoredPosition, tip.Active, tip.Scale) = (new(Math.Clamp(at, -half, half), -76 - tip.Height / 2), true, Vector3.Zero);
-        tip.ScaleTo(1, 0.2f).Then(() => reading = After(ReadingSeconds, () => tip.Active = false));
+        tip.AnchoredPosition = new(Math.Clamp(at, -half, half), -76 - tip.Height / 2);
+        tip.Appear(ReadingSeconds);
     }
 
     // Whoever goes on has read it.

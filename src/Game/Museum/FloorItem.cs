@@ -190,14 +190,12 @@ public sealed partial class FloorItem : Node, IStep
     public Button AdministratorBtn => administratorBtn;
     public HallLayers Layers => layers;
 
-    Tween? tip;
     float seenTo;
 
     /// <summary>Says something about a part of the floor, for two seconds.</summary>
     public void Tell(Node about, string text)
     {
-        const float Duration = 2, Away = 90;
-        tip?.Kill();
+        const float Away = 90;
         lockTipImage.Text.Text = text;
         // Where the bar above would cover it, it stands below.
         var above = about.Middle.Y + (Away + lockTipImage.Height) * Scale.Y < seenTo;
@@ -207,8 +205,6 @@ public sealed partial class FloorItem : Node, IStep
         var x = lockTipImage.X;
         lockTipImage.X = Math.Clamp(x, -200, 200);
         lockTipImage.PointAt(0.5f + (x - lockTipImage.X) / lockTipImage.Width, up: !above);
-        (lockTipImage.Active, lockTipImage.Scale) = (true, default);
-        lockTipImage.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
-        tip = lockTipImage.Count(0, 1, Duration, static _ => { }).Then(() => lockTipImage.Active = false);
+        lockTipImage.Appear(1.8f, ease: Ease.OutBack);
     }
 }

@@ -78,21 +78,12 @@ public sealed class TakeoutADTip : TooltipBubble
 {
     const float showTime = 3, Seconds = 0.2f;
 
-    Tween? way;
-
-    public TakeoutADTip() : base("TakeoutADTip", width: 420) => Active = false;
+    public TakeoutADTip() : base("TakeoutADTip", Strings.New_noads, 420) => Active = false;
 
     public void Show()
     {
-        if (Active) return;
-        (Active, Scale, Text.Text) = (true, new(0, 0, 1), I18n.GetText(Strings.New_noads));
-        way = this.ScaleTo(1, Seconds).Then(() => way = After(showTime - Seconds, () => Hide(force: false)));
+        if (!Active) Appear(showTime - Seconds, Seconds, leaves: Seconds);
     }
 
-    public void Hide(bool force)
-    {
-        way?.Kill();
-        if (force) Active = false;
-        else way = this.ScaleTo(0, Seconds).Then(() => Active = false);
-    }
+    public void Hide(bool force) => Leave(force ? 0 : Seconds);
 }

@@ -3,10 +3,11 @@ namespace Peekarium;
 /// <summary>A list of tasks under the names of their groups. The owl keeps it.</summary>
 public abstract class TaskListWindow : PopupWindow
 {
+    const float Away = 0.1f;
+
     readonly KWScrollRect m_ScrollRect;
     readonly Node m_EmptyDisplay, view;
     readonly TooltipBubble m_RewardItemTipRoot;
-    Tween? tip;
 
     protected override Node Container { get; }
 
@@ -110,19 +111,13 @@ public abstract class TaskListWindow : PopupWindow
             HideRewardItemTip();
             return;
         }
-        tip?.Kill();
         m_RewardItemTipRoot.ToFront();
         m_RewardItemTipRoot.Text.Text = text;
-        (m_RewardItemTipRoot.Active, m_RewardItemTipRoot.Position, m_RewardItemTipRoot.Scale) = (true, item.GetTopPosition(), new(0, 0, 1));
-        tip = m_RewardItemTipRoot.ScaleTo(1, 0.3f).Ease(Ease.OutCubic).Then(() => tip = After(3, HideRewardItemTip));
+        m_RewardItemTipRoot.Position = item.GetTopPosition();
+        m_RewardItemTipRoot.Appear(3, 0.3f, Ease.OutCubic, Away);
     }
 
-    void HideRewardItemTip()
-    {
-        if (!m_RewardItemTipRoot.Active) return;
-        tip?.Kill();
-        tip = m_RewardItemTipRoot.ScaleTo(0, 0.1f).Then(() => m_RewardItemTipRoot.Active = false);
-    }
+    void HideRewardItemTip() => m_RewardItemTipRoot.Leave(Away);
 
     protected static string NameOf(PropConfig prop) => I18n.GetText(prop.nameTextId) + (prop.propType is PropConfig.Badge ? " " + I18n.GetText(Strings.Badge) : "");
 }

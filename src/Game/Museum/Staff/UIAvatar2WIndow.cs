@@ -5,7 +5,6 @@ public sealed class UIAvatar2WIndow : PopupWindow, IStep
 {
     readonly Column content;
     readonly TooltipBubble m_SkillTip;
-    Tween? tip;
 
     protected override Node Container { get; }
 
@@ -77,19 +76,14 @@ public sealed class UIAvatar2WIndow : PopupWindow, IStep
 
     void ShowSKillTip(Node target, string text)
     {
-        const float Seconds = 2;
-        tip?.Kill();
         m_SkillTip.Text.Text = text;
         m_SkillTip.ScreenPosition = target.Middle + new Vector2(0, 50);
-        (m_SkillTip.Active, m_SkillTip.Scale) = (true, default);
-        tip = m_SkillTip.ScaleTo(1, 0.7f).Ease(Curves.ElasticityCurve).Then(() => tip = After(Seconds, CloseTip));
+        m_SkillTip.Appear(2, 0.7f, Curves.ElasticityCurve);
     }
-
-    void CloseTip() => m_SkillTip.Active = false;
 
     // Any touch closes it.
     public void Step(float seconds)
     {
-        if (m_SkillTip.Active && Stage!.PointerWentDown) CloseTip();
+        if (Stage!.PointerWentDown) m_SkillTip.Leave();
     }
 }
