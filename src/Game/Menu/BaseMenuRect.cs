@@ -22,6 +22,14 @@ public abstract class BaseMenuRect : Node
 
     public LevelItemData? GetLevelItemData(int id) => levelItemDatas.Find(level => level.m_LevelID == id);
 
+    /// <summary>Lists a level of the mode, or looks again how far the player is in it. False where nothing is known of that.</summary>
+    protected bool Load(GameMode mode, int chapterID, string group, NormalLevelConfig row)
+    {
+        if (GetLevelItemData(row.levelID) is not { } level) levelItemDatas.Add(level = new());
+        level.ResetConfig(chapterID, group, row);
+        return level.Follow(mode, row);
+    }
+
     public virtual void Initialize() { }
 
     public virtual void Show(Action? onComplete)

@@ -33,20 +33,12 @@ public sealed class DecodeRect : LevelColumn
         foreach (var chapter in ConfigurationManager.I.decodeConfig)
         {
             foreach (var row in chapter.levels)
-                if (!Under18Helper.IsBanned(row.assetName, banned)) Load(chapter.chapterID, row);
+                if (!Under18Helper.IsBanned(row.assetName, banned)) Load(GameMode.Decode, chapter.chapterID, row.ListedGroup, row);
         }
         levelItemDatas.Sort(static (a, b) => a.m_LevelID.CompareTo(b.m_LevelID));
         maxPassedLevelCount = ConfigurationManager.I.GetMaxLevel_Decode(false);
         RefreshAcquireState();
         RefreshLevelItems();
-    }
-
-    void Load(int chapterID, NormalLevelConfig row)
-    {
-        if (GetLevelItemData(row.levelID) is not { } level) levelItemDatas.Add(level = new());
-        level.ResetConfig(chapterID, row.ListedGroup, row);
-        if (ConfigurationManager.I.GetWebLevelInfo_DecodeForName(row.assetName) is not { } info) return;
-        level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetTextOrNull(row.levelName) ?? "", info.packageAcquired, ConfigurationManager.I.NewLevelsInfo.Contains(info));
     }
 
     static bool ByMuseum => ABTest_019.ContainDecodeLevelUnlockByMuseumFloor() || ABTest_019.ContainDecodeLevelUnlockByMuseumTask();

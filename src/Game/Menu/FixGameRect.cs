@@ -12,14 +12,8 @@ public sealed class FixGameRect : LevelColumn
     public override void LoadInfo()
     {
         DownloadManager.I.ClearStack();
-        var tables = ConfigurationManager.I;
-        foreach (var row in tables.fixGameConfig)
-        {
-            if (GetLevelItemData(row.levelID) is not { } level) levelItemDatas.Add(level = new());
-            level.ResetConfig(0, ResourcesUtils.GroupType_FixGame, row);
-            if (tables.GetWebLevelInfo_FixGameForName(row.assetName) is { } info)
-                level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetText(row.levelName), info.packageAcquired, tables.NewLevelsInfo.Contains(info));
-        }
+        var mode = GameMode.FixGame;
+        foreach (var row in mode.Levels()) Load(mode, 0, mode.Group, row);
         RefreshAcquireState();
         RefreshLevelItems();
     }

@@ -45,6 +45,14 @@ public sealed class LevelItemData
     public void ChangeInfo(bool unlock, bool passLevel, int starCount, string titleName, bool packageAcquired, bool newLevel) =>
         (m_Unlock, m_PassLevel, m_StarCount, m_TitleName, m_PackageAcquired, m_NewLevel) = (unlock, passLevel, starCount, titleName, packageAcquired, newLevel);
 
+    /// <summary>Takes over how far the player is in a level of the mode. False where nothing is known of that.</summary>
+    public bool Follow(GameMode mode, NormalLevelConfig row)
+    {
+        if (mode.Info(row.assetName) is not { } info) return false;
+        ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetTextOrNull(row.levelName) ?? "", info.packageAcquired, ConfigurationManager.I.NewLevelsInfo.Contains(info));
+        return true;
+    }
+
     /// <summary>Fetches the preview unless it is there; then the registered action runs once.</summary>
     public void LoadSprite()
     {

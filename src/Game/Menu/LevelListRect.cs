@@ -51,13 +51,7 @@ public abstract class LevelListRect<TCard> : BaseMenuRect, IMessageCallback wher
     {
         DownloadManager.I.ClearStack();
         foreach (var row in Rows)
-        {
-            if (GetLevelItemData(row.levelID) is not { } level) levelItemDatas.Add(level = new());
-            level.ResetConfig(0, Mode.Group, row);
-            if (Mode.Info(row.assetName) is { } info)
-                level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetTextOrNull(row.levelName) ?? "", info.packageAcquired, ConfigurationManager.I.NewLevelsInfo.Contains(info));
-            else Stage.Now.Log(LogKind.Error, $"{Mode.Group}:未找到匹配的解锁信息");
-        }
+            if (!Load(Mode, 0, Mode.Group, row)) Stage.Now.Log(LogKind.Error, $"{Mode.Group}:未找到匹配的解锁信息");
         MixAds();
         RefreshLevelItems();
     }

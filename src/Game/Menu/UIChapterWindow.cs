@@ -57,16 +57,14 @@ public sealed class UIChapterWindow : PageWindow, IMessageCallback
 
     void LoadInfo()
     {
-        var tables = ConfigurationManager.I;
         DownloadManager.I.ClearStack();
-        currentChapterConfig = tables.GetChapterConfig_FindHide(currentChapterID) ?? new();
+        currentChapterConfig = ConfigurationManager.I.GetChapterConfig_FindHide(currentChapterID) ?? new();
         levelItemDatas.RemoveAll(level => level.m_ChapterID != currentChapterID);
         foreach (var row in currentChapterConfig.levels)
         {
             if (GetLevelItemData(currentChapterID, row.levelID) is not { } level) levelItemDatas.Add(level = new());
             level.ResetConfig(currentChapterID, currentChapterConfig.free, currentChapterConfig.adUnlock, ResourcesUtils.GroupType_FindHide, row);
-            if (tables.GetWebLevelInfo_FindHideForName(row.assetName) is { } info)
-                level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, "", info.packageAcquired, tables.NewLevelsInfo.Contains(info));
+            level.Follow(GameMode.FindHide, row);
         }
         adItems.Mix(Listed.Count());
         RefreshLevelItems();

@@ -45,8 +45,7 @@ public abstract class FestivalWindow : PageWindow
         {
             var level = new LevelItemData { modeType = ModeType };
             level.ResetConfig(0, row.ListedGroup, row);
-            if (Mode.Info(row.assetName) is { } info)
-                level.ChangeInfo(info.unlockLevel, info.passLevel, info.starCount, I18n.GetText(row.levelName), info.packageAcquired, newLevel: false);
+            level.Follow(Mode, row);
             var opens = level.m_Unlock ? null : lastSeconds > 0 ? TimeUtility.Now.AddSeconds(lastSeconds) : OpensAt(row);
             if (opens <= TimeUtility.Now)
             {
