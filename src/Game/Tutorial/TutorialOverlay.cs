@@ -24,7 +24,7 @@ public abstract class TutorialOverlay : Node, ILateStep
     /// <summary>What can be pressed in the middle of a lesson, like a level's pause.</summary>
     protected void KeepFree(params Node?[] free) => hoImg.Free = m_Mask.Free = free;
 
-    /// <summary>For whoever asked for the tutorial.</summary>
+    /// <summary>For whoever asked for the tutorial: told when it is over, in whatever way.</summary>
     protected Action? callback { get; set; }
 
     public abstract void DestoryWindow();
@@ -35,7 +35,7 @@ public abstract class TutorialOverlay : Node, ILateStep
     IEnumerator<Wait> ToTheEnd(IEnumerator<Wait> tutorial)
     {
         while (Next()) yield return tutorial.Current;
-        DestoryWindow();
+        End();
 
         bool Next()
         {
@@ -43,6 +43,18 @@ public abstract class TutorialOverlay : Node, ILateStep
             Stage.Now.Guard(() => more = tutorial.MoveNext());
             return more;
         }
+    }
+
+    /// <summary>Of a tutorial that isn't there: what waits for it goes on at once.</summary>
+    protected static IEnumerator<Wait> Nothing()
+    {
+        yield break;
+    }
+
+    void End()
+    {
+        callback?.Invoke();
+        DestoryWindow();
     }
 
     protected override void OnDisable() => Allow();
@@ -74,8 +86,7 @@ public abstract class TutorialOverlay : Node, ILateStep
         stuck = taught is { ActiveInTree: false } || handImg.Lost || (hoImg.Active && taught.Alive() && !Contains(taught.Middle)) ? stuck + seconds : 0;
         if (stuck >= Patience)
         {
-            callback?.Invoke();
-            DestoryWindow();
+            End();
             return;
         }
         var free = taught is not { ActiveInTree: true } || taught.IsBelow(this) || !Covered(taught);
@@ -108,6 +119,13 @@ public abstract class TutorialOverlay : Node, ILateStep
 
     /// <summary>The player touches the screen anywhere.</summary>
     protected static Wait Tap() => Wait.Until(static () => Stage.Now.PointerWentDown);
+
+    /// <summary>The same, once what is said could be read.</summary>
+    protected static Wait WhenRead()
+    {
+        var from = Stage.Now.Time + 1;
+        return Wait.Until(() => Stage.Now.Time >= from && Stage.Now.PointerWentDown);
+    }
 
     protected static Wait Click(Button button)
     {

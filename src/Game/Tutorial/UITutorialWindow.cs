@@ -65,13 +65,6 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         });
     }
 
-    // What waits for a tutorial that isn't there goes on at once.
-    IEnumerator<Wait> Nothing()
-    {
-        callback?.Invoke();
-        yield break;
-    }
-
     /// <summary>Breaks the tutorial off. Who asked for it isn't told.</summary>
     public void HideWindow()
     {
@@ -84,12 +77,16 @@ public sealed partial class UITutorialWindow : TutorialOverlay
     /// <summary>The guide says something.</summary>
     /// <param name="y">Where its head stands, from the middle of the screen.</param>
     /// <param name="christmas">Whether it is dressed for the snow.</param>
-    void Speak(string key, float y, bool christmas = false)
+    void Speak(string key, float y, bool christmas = false) => Tell(I18n.GetText(key), y, christmas);
+
+    /// <summary>The same with words that are no text of the game.</summary>
+    void Tell(string words, float y, bool christmas = false)
     {
         var head = christmas ? m_ChristmasHeadDialog : m_HeadDialog;
         head.AnchoredPosition = new(-275, y);
         Pop(head);
-        Say(m_HeadDialogText, key, head);
+        m_HeadDialogText.Say(head, words);
+        Pop(m_HeadDialogText);
     }
 
     /// <summary>The guide goes, and touches reach the spotlight again.</summary>

@@ -22,13 +22,8 @@ partial class UITutorialWindow
         hoImg.Active = handImg.Active = HoldsBack = false;
         yield return Wait.Seconds(10);
 
-        if (!level.Alive() || level.GoalItemHasFound(38) || Stands(level.GetTutorTarget(38)) || Stands(level.GetTutorTarget(37)))
-        {
-            callback?.Invoke();
-            yield break;
-        }
+        if (!level.Alive() || level.GoalItemHasFound(38) || Stands(level.GetTutorTarget(38)) || Stands(level.GetTutorTarget(37))) yield break;
         yield return Wait.For(Run(WaterFlower(level)));
-        callback?.Invoke();
     }
 
     IEnumerator<Wait> WaterFlower(UISeventhModeWindow level)
@@ -140,8 +135,7 @@ partial class UITutorialWindow
         {
             m_Mask.Block(dark: true);
             Speak(Strings.GuideFind_13, 150);
-            yield return Wait.Seconds(1);
-            yield return Tap();
+            yield return WhenRead();
 
             Hush();
             yield return Wait.For(Run(hoImg.Circle(card, 960, 120, 0.4f)));
@@ -181,8 +175,7 @@ partial class UITutorialWindow
         m_Mask.Block();
         yield return Wait.Seconds(2);
         Speak(Strings.GuideFind_15, 430);
-        yield return Wait.Seconds(1);
-        yield return Tap();
+        yield return WhenRead();
 
         Hush();
         SystemDefine.WriteTutorial(Lesson.SecondRiddle);

@@ -5,31 +5,24 @@ partial class UITutorialWindow
 {
     IEnumerator<Wait> Tutorial_5()
     {
-        if (UICenterMasterManager.I.GetGameWindowScript<InfiniteGameWindow>(WindowID_FifthMode) is not { } game)
-        {
-            callback?.Invoke();
-            yield break;
-        }
+        if (UICenterMasterManager.I.GetGameWindowScript<InfiniteGameWindow>(WindowID_FifthMode) is not { } game) yield break;
         var task = game.Tutor_GetTargetTypePos;
         hoImg.Box(task, new(1400, 260), task.Size / 2 + new Vector2(14), 0.4f);
         yield return Wait.Seconds(0.4f);
         Say(leftDialogImg, Strings.Showsobjects, task);
-        yield return Wait.Seconds(1);
-        yield return Tap();
+        yield return WhenRead();
 
         leftDialogImg.Active = false;
         yield return Wait.For(Run(hoImg.Circle(game.Tutor_GetRemainSizeTextPos, 480, 60, 0.4f)));
         Say(rightDialogImg, Strings.Remaining, game.Tutor_GetRemainSizeTextPos);
-        yield return Wait.Seconds(1);
-        yield return Tap();
+        yield return WhenRead();
 
         rightDialogImg.Active = false;
         var clock = game.Tutor_GetTimerPos;
         hoImg.Box(clock, new(800, 400), clock.Size / 2 + new Vector2(24), 0.4f);
         yield return Wait.Seconds(0.4f);
         Say(topDialogImg, Strings.Findall, clock);
-        yield return Wait.Seconds(1);
-        yield return Tap();
+        yield return WhenRead();
 
         topDialogImg.Active = false;
         hoImg.Block();
@@ -48,18 +41,13 @@ partial class UITutorialWindow
             yield return Wait.Seconds(0.5f);
             yield return Until(() => game.targetGlassItem is null);
         }
-        callback?.Invoke();
     }
 
     IEnumerator<Wait> Tutorial_14()
     {
         m_Mask.Block();
-        m_HeadDialog.AnchoredPosition = new(-275, 550);
-        Pop(m_HeadDialog);
-        m_HeadDialogText.Say(m_HeadDialog, "在移动中寻找任务道具这难不倒你吧!");
-        Pop(m_HeadDialogText);
-        yield return Wait.Seconds(1);
-        yield return Tap();
+        Tell("在移动中寻找任务道具这难不倒你吧!", 550);
+        yield return WhenRead();
         Hush();
     }
 }

@@ -21,7 +21,6 @@ partial class UITutorialWindow
     {
         Store.SetInt(FestivalHelper.HalloweenAllReadyFreeKey, 1);
         yield return Wait.For(Run(Enter(UIMenuWindow.I?.GetHalloweenEnterBtn(), ConfigurationManager.I.halloweenLevelConfig, Strings.Halloween_tips_7)));
-        callback?.Invoke();
     }
 
     IEnumerator<Wait> Tutorial_16()
@@ -34,16 +33,11 @@ partial class UITutorialWindow
         {
             m_Mask.Block();
             yield return Wait.Seconds(0.5f);
-            m_ChristmasHeadDialog.AnchoredPosition = new(-275, 200);
-            Pop(m_ChristmasHeadDialog);
-            m_HeadDialogText.Say(m_ChristmasHeadDialog, I18n.GetFormattedText(Strings.Christmas_tips_7, left / 86_400, left % 86_400 / 3600));
-            Pop(m_HeadDialogText);
+            Tell(I18n.GetFormattedText(Strings.Christmas_tips_7, left / 86_400, left % 86_400 / 3600), 200, christmas: true);
             m_Mask.Block(dark: true);
-            yield return Wait.Seconds(1);
-            yield return Tap();
+            yield return WhenRead();
             Hush();
         }
-        callback?.Invoke();
     }
 
     /// <summary>The button is only shown: it is there to stay.</summary>
@@ -54,11 +48,9 @@ partial class UITutorialWindow
             Speak(Strings.Christmas_tips_9, 200);
             handImg.PointAt(entrance, above);
             m_Mask.Block();
-            yield return Wait.Seconds(1);
-            yield return Tap();
+            yield return WhenRead();
             Hush();
         }
-        callback?.Invoke();
     }
 
     /// <summary>Round the modes at the menu's foot.</summary>
@@ -70,11 +62,9 @@ partial class UITutorialWindow
             m_Mask.Block();
             yield return Wait.For(Run(hoImg.Circle(mode, 1200, 150, 0.4f)));
             Say(bubble, words, mode);
-            yield return Wait.Seconds(1);
-            yield return Tap();
+            yield return WhenRead();
             bubble.Active = false;
         }
-        callback?.Invoke();
     }
 
     IEnumerator<Wait> Tutorial_20()
@@ -83,9 +73,7 @@ partial class UITutorialWindow
         {
             m_Mask.Block();
             Say(m_RightDialog2, Strings.Unlock_tips_11, mode);
-            yield return Wait.Seconds(1);
-            yield return Tap();
+            yield return WhenRead();
         }
-        callback?.Invoke();
     }
 }

@@ -13,15 +13,12 @@ partial class UITutorialWindow
     {
         if (UICenterMasterManager.I.GetGameWindowScript<DifferentGameWindow>(WindowID_EighthMode) is { } level)
             yield return Wait.For(Run(Spread(level.CloseZoom, level.Tutor_Zoom, level.MainContainer)));
-        callback?.Invoke();
     }
 
     IEnumerator<Wait> Tutorial_10()
     {
         if (UICenterMasterManager.I.GetGameWindowScript<UIPVPDifferentModeWindow>(WindowID_PVPDifferentMode) is not { } duel) yield break;
         yield return Wait.For(Run(Spread(duel.CloseZoom, duel.Tutor_Zoom, duel.MainContainer)));
-        DestoryWindow();
-        callback?.Invoke();
     }
 
     /// <summary>Two fingers bring the picture nearer.</summary>
@@ -43,11 +40,7 @@ partial class UITutorialWindow
 
     IEnumerator<Wait> Search(SearchWindow? level, bool known, bool moves)
     {
-        if (known || level?.FindEasyItem() is not { } clip || level.GetShowingItemForID(clip.id) is not { } card)
-        {
-            callback?.Invoke();
-            yield break;
-        }
+        if (known || level?.FindEasyItem() is not { } clip || level.GetShowingItemForID(clip.id) is not { } card) yield break;
         level.MoveShowingItemToCenter(card, null);
         yield return Wait.For(Run(Spread(level.CloseZoom, level.Tutor_Zoom)));
 
@@ -73,8 +66,7 @@ partial class UITutorialWindow
         yield return Wait.For(Run(hoImg.Circle(card, 960, 120, 0.4f)));
         hoImg.Block(dark: true);
         Say(leftDialogImg, Strings.Showsobjects, card);
-        yield return Wait.Seconds(1);
-        yield return Tap();
+        yield return WhenRead();
 
         leftDialogImg.Active = false;
         var arrived = false;
@@ -86,6 +78,5 @@ partial class UITutorialWindow
         yield return Until(() => level.Tutor_ClickTargetItem(clip.id));
 
         Allow();
-        callback?.Invoke();
     }
 }

@@ -9,15 +9,10 @@ partial class UITutorialWindow
 
     IEnumerator<Wait> Tutorial_18()
     {
-        if (UIFixGameWindow.I is not { } game)
-        {
-            callback?.Invoke();
-            yield break;
-        }
+        if (UIFixGameWindow.I is not { } game) yield break;
         m_Mask.Block(dark: true);
         Speak(Strings.FixGame_tips_3, 150);
-        yield return Wait.Seconds(1);
-        yield return Tap();
+        yield return WhenRead();
 
         Hush();
         // The hand leads, but whoever sees what else is wrong may mend it first.
@@ -39,7 +34,6 @@ partial class UITutorialWindow
             handImg.PointAt(bear, over);
             yield return While(bear);
         }
-        callback?.Invoke();
     }
 
     static bool Broken(UIFixGameWindow game, int id) => game.GetTriggerScriptByID(id) is { goalItem: true, found: false };

@@ -32,6 +32,5 @@ partial class UITutorialWindow
             yield return Wait.For(Run(hoImg.Circle(enter, 400, 200, 0.5f)));
             yield return Click(enter);
         }
-        callback?.Invoke();
     }
 }

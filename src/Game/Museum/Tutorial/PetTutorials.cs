@@ -54,8 +54,7 @@ partial class UIFloorTutorialFirstWindow
         yield return Wait.For(Run(Watch(0.5f)));
         yield return Wait.For(Run(Light(button, words)));
         m_Mask.Block();
-        yield return Wait.Seconds(1);
-        yield return Tap();
+        yield return WhenRead();
     }
 
     IEnumerator<Wait> Tutorial_11()

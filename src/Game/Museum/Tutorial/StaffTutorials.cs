@@ -8,8 +8,7 @@ partial class UIFloorTutorialFirstWindow
         m_Mask.Block();
         Say(bubble, Strings.Avatar2guide_1, Museum.SupervisorBtn);
         handImg.PointAt(Museum.SupervisorBtn, default);
-        yield return Wait.Seconds(1);
-        yield return Tap();
+        yield return WhenRead();
     }
 
     IEnumerator<Wait> Tutorial_13()

@@ -57,11 +57,6 @@ public sealed partial class UIFloorTutorialFirstWindow : TutorialOverlay
         });
     }
 
-    static IEnumerator<Wait> Nothing()
-    {
-        yield break;
-    }
-
     /// <summary>The tutorial is over. What follows it begins with an overlay of its own; after one that was given up nothing does.</summary>
     public override void DestoryWindow()
     {
