@@ -35,7 +35,7 @@ public class HollowOutImage(string name) : Image(name)
     /// <summary>Half the straight part of a rounded hole.</summary>
     public Vector2 cornerSize;
 
-    /// <summary>Points between the ends of each quarter circle.</summary>
+    /// <summary>Points between the ends of each quarter circle. The edge is smooth with any number.</summary>
     public int precision = 25;
 
     /// <summary>Half the plain rectangle, before the image's own scale.</summary>
@@ -44,9 +44,8 @@ public class HollowOutImage(string name) : Image(name)
     /// <summary>How far the cover fades into the hole.</summary>
     public float Softness { get; set { field = value; Changed(); } }
 
-    SKPath? hole;
-    // A card cuts out a round rectangle by itself; any other shape is a mask from the processor in every frame.
-    SKRoundRect? round;
+    // A card cuts it out by itself; any other shape is a mask from the processor in every frame.
+    SKRoundRect? hole;
     Color builtTint;
 
     public void SetTarget(Node? targetRect) => this.targetRect = targetRect;
@@ -126,7 +125,7 @@ public class HollowOutImage(string name) : Image(name)
         if (hole is null || builtTint != Tint) hole = Build();
         builtTint = Tint;
         canvas.Save();
-        Clip(canvas, Reverse ? SKClipOperation.Intersect : SKClipOperation.Difference);
+        canvas.ClipRoundRect(hole, Reverse ? SKClipOperation.Intersect : SKClipOperation.Difference, antialias: true);
         base.Draw(canvas, alpha);
         canvas.Restore();
         if (Softness > 0 && !Reverse) Soften(canvas, alpha);
@@ -139,54 +138,20 @@ public class HollowOutImage(string name) : Image(name)
         var each = 1 - MathF.Pow(1 - Math.Min(Tint.A * alpha, 0.999f), 1f / lines);
         using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, ColorF = Tint.Fade(each).ToSkia() };
         canvas.Save();
-        Clip(canvas, SKClipOperation.Intersect);
+        canvas.ClipRoundRect(hole, SKClipOperation.Intersect, antialias: true);
         for (var i = 1; i <= lines; i++)
         {
             paint.StrokeWidth = 2 * Softness * i / lines;
-            if (round is null) canvas.DrawPath(hole, paint);
-            else canvas.DrawRoundRect(round, paint);
+            canvas.DrawRoundRect(hole, paint);
         }
         canvas.Restore();
     }
 
-    void Clip(SKCanvas canvas, SKClipOperation how)
+    // A plain rectangle is one whose corners have no radius.
+    SKRoundRect Build()
     {
-        if (round is null) canvas.ClipPath(hole, how, antialias: true);
-        else canvas.ClipRoundRect(round, how, antialias: true);
+        var half = HollowCircle ? (cornerSize = Vector2.Max(cornerSize, Vector2.Zero)) + new Vector2(radius) : size / new Vector2(Scale.X, Scale.Y);
+        var middle = new Vector2(origin.X + Pivot.X * Width, (1 - Pivot.Y) * Height - origin.Y);
+        return new(new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y), HollowCircle ? radius : 0);
     }
-
-    SKPath Build()
-    {
-        var reach = Vector2.Max(cornerSize, Vector2.Zero) + new Vector2(radius);
-        var (low, high) = (At(-reach.X, reach.Y), At(reach.X, -reach.Y));
-        round = HollowCircle ? new(new SKRect(low.X, low.Y, high.X, high.Y), radius) : null;
-        using var builder = new SKPathBuilder();
-        builder.AddPoly(HollowCircle ? Rounded() : Plain(), true);
-        return builder.Detach();
-    }
-
-    SKPoint[] Plain()
-    {
-        var half = size / new Vector2(Scale.X, Scale.Y);
-        return [At(-half.X, half.Y), At(half.X, half.Y), At(half.X, -half.Y), At(-half.X, -half.Y)];
-    }
-
-    // Clockwise from the top; each quarter runs round its own corner.
-    SKPoint[] Rounded()
-    {
-        cornerSize = Vector2.Max(cornerSize, Vector2.Zero);
-        var points = new List<SKPoint>();
-        for (var quarter = 0; quarter < 4; quarter++)
-        {
-            var corner = cornerSize * new Vector2(quarter < 2 ? 1 : -1, quarter is 0 or 3 ? 1 : -1);
-            for (var i = 0; i <= precision + 1; i++)
-            {
-                var (sin, cos) = MathF.SinCos((quarter + i / (precision + 1f)) * MathF.PI / 2);
-                points.Add(At(corner.X + radius * sin, corner.Y + radius * cos));
-            }
-        }
-        return [.. points];
-    }
-
-    SKPoint At(float x, float y) => new(origin.X + x + Pivot.X * Width, (1 - Pivot.Y) * Height - origin.Y - y);
 }

@@ -8,9 +8,11 @@ public sealed class FeedBackButton : IconButton
 
     public FeedBackButton(string name) : base(name, "mail") { }
 
+    public bool Hops => hops is { Running: true };
+
     public void Hop()
     {
-        if (hops is { Running: true }) return;
+        if (Hops) return;
         rest = Y;
         hops = new Sequence(this)
             .Append(this.ScaleTo(new Vector3(1, 0.6f, 1), 0.2f)).Join(To(-20, 0.2f, Ease.OutQuad))

@@ -38,7 +38,6 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
 
     /// <summary>The part of the screen between the bars.</summary>
     protected Edges area { get; private set; }
-    protected float bannerHeight { get; private set; }
     /// <summary>The scale at which the scene rests.</summary>
     protected float layersOriginScale { get; private set; } = 1;
 
@@ -59,7 +58,7 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
 
     protected override void Adapt()
     {
-        bannerHeight = PlatformUtils.GetBannerHeight();
+        base.Adapt();
         var half = Stage.Now.Screen / 2;
         area = new(0, half.X * 2, half.Y * 2 - topHeight, bannerHeight + BarHeight);
         layersOriginScale = Math.Min(Math.Min((half.Y - bannerHeight - 220) / 524, 1), (half.Y - topHeight) / 756);
@@ -194,6 +193,10 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
 
     /// <summary>Puts clips back that a tutorial has lifted out of their places.</summary>
     public virtual void RecoverTutorialTrigger() { }
+
+    public KWTrigger? GetKWtriggerByID(int id) => GetTriggerScriptByID(id) is { Destroyed: false } trigger ? trigger : null;
+    public bool GoalItemHasFound(int id) => info.foundClips.Contains(id);
+    public float GetLayersScale() => layersOriginScale;
 
     public void BringIntoReach(KWTrigger trigger) => SceneServices.BringIntoReach(trigger, area);
 

@@ -10,8 +10,7 @@ public sealed class TipPanel : Image, IStep
     readonly Label text, resetText, remainText;
     readonly Image remain;
     readonly Heading infinity;
-    Tween? motion, nudge;
-    readonly float feedBackY;
+    Tween? motion;
     float shownTime;
 
     public TipPanel() : base("Tips")
@@ -25,15 +24,15 @@ public sealed class TipPanel : Image, IStep
             resetText = new Label("resetText") { FontSize = 42, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -Rim, Width = 820, Grows = Grow.Height },
             getBtn = new GreenButton("getBtn", icon: "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(230, ButtonHeight), Anchor = new(0.5f, 0), Y = Rim + ButtonHeight / 2 },
             resetBtn = new OrangeButton("resetBtn", icon: "restart") { Size = new(230, ButtonHeight), Anchor = new(0.5f, 0), Y = Rim + ButtonHeight / 2 },
-            feedBackBtn = new IconButton("feedBackBtn", "mail") { Size = new(84), Anchor = new(1, 0.5f), AnchoredPosition = new(-66, 0) },
+            feedBackBtn = new FeedBackButton("feedBackBtn") { Size = new(84), Anchor = new(1, 0.5f), AnchoredPosition = new(-66, 0) },
         ];
         remain = getBtn.Add(new Image("remain") { Surface = new DotSurface(Palette.Red), Height = 54, Anchor = Vector2.One, AnchoredPosition = new(-12, -10) });
         remainText = remain.Add(new Heading("Text", fontSize: 34) { Height = 44 });
         infinity = getBtn.Add(new Heading("infinity", fontSize: 60) { Text = "∞", Anchor = Vector2.One, AnchoredPosition = new(-12, -10) });
-        feedBackY = feedBackBtn.Y;
     }
 
-    public readonly PushButton getBtn, resetBtn, feedBackBtn;
+    public readonly PushButton getBtn, resetBtn;
+    public readonly FeedBackButton feedBackBtn;
 
     /// <summary>Open, or about to be.</summary>
     public bool Shown { get; private set; }
@@ -47,7 +46,7 @@ public sealed class TipPanel : Image, IStep
     public void Open(string? tip, string key, bool forbidden, float pointAt, Node? about = null)
     {
         motion?.Kill();
-        nudge?.Complete();
+        feedBackBtn.Rest();
         (text.Active, resetText.Active) = (tip is not null, tip is null);
         feedBackBtn.Active = tip is not null;
         (text.Width, text.X) = feedBackBtn.Active ? (740, -40) : (820, 0);
@@ -91,18 +90,10 @@ public sealed class TipPanel : Image, IStep
     /// <summary>Now and then the button for complaints hops, as long as a tip is read.</summary>
     public void Step(float seconds)
     {
-        if (!Shown || !feedBackBtn.Active || nudge is { Running: true }) return;
-        shownTime += seconds;
-        if (shownTime > NudgeAfter) Nudge();
+        if (!Shown || !feedBackBtn.Active || feedBackBtn.Hops || (shownTime += seconds) <= NudgeAfter) return;
+        shownTime = 0;
+        feedBackBtn.Hop();
     }
-
-    void Nudge() => nudge = new Sequence(feedBackBtn)
-        .Append(feedBackBtn.ScaleTo(new Vector3(1, 0.6f, 1), 0.2f)).Join(Hop(-20, 0.2f, Ease.OutQuad))
-        .Append(Hop(35, 0.3f, Ease.OutCubic)).Join(feedBackBtn.ScaleTo(1, 0.2f))
-        .Append(Hop(0, 0.3f, Ease.InCubic)).Append(Hop(20, 0.3f, Ease.OutCubic)).Append(Hop(0, 0.3f, Ease.InCubic))
-        .Play().Then(() => shownTime = 0);
-
-    Tween Hop(float height, float seconds, Func<float, float> ease) => feedBackBtn.MoveYTo(feedBackY + height, seconds).Ease(ease);
 
     /// <summary>How many magnifiers there are for more tips.</summary>
     public void ShowGlasses(int count, bool infinite)

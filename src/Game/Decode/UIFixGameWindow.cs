@@ -99,7 +99,7 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
 
     void Enter()
     {
-        if (bannerHeight > 0) ShowBanner();
+        ShowBanner();
         info.sendAdjust_enter = true;
         TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Mode.Group);
         EnterAnimation(() =>

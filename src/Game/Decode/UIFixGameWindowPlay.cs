@@ -66,10 +66,4 @@ partial class UIFixGameWindow
         actions.TaskAciton = null;
         ShowSuccessWindow(stars, immediate, actions, $"81-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_FixGame(onlyUnlock: false)}", 0);
     }
-
-    public override void PauseBtnOnClick()
-    {
-        ComputeStarCount(FoundCount);
-        base.PauseBtnOnClick();
-    }
 }

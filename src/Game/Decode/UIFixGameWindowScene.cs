@@ -100,10 +100,6 @@ partial class UIFixGameWindow
     bool IsFound(string name) => targetDic.TryGetValue(name, out var pair) && pair.Exists(goal => info.foundClips.Contains(goal.id));
     FixGameQuestion? NextQuestion() => fixGameQuestionList.Find(static question => question is { Active: true, Open: true });
 
-    public bool GoalItemHasFound(int id) => info.foundClips.Contains(id);
-    public KWTrigger? GetKWtriggerByID(int id) => GetTriggerScriptByID(id);
-    public float GetLayersScale() => layersOriginScale;
-
     /// <summary>The scene has spoilt a goal; it may free all again.</summary>
     public void ShowingItemForbid(int triggerid)
     {

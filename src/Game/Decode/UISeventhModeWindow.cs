@@ -63,12 +63,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         if (ABTest_008.ContainLimitTimeAD()) limitTimeAD.Init(1, this);
     }
 
-    protected override void SetPassLevelConfig()
-    {
-        var rule = m_LevelData is { } level ? ConfigurationManager.I.GetPasscfgForID(Mode.PassRules, level.assetName, level.chapterID) : null;
-        if (rule is null) Debuger.LogWarning("未找到合适的过关条件配置");
-        else (oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = (rule.oneValue, rule.twoValue, rule.threeValue);
-    }
+    protected override void SetPassLevelConfig() => TakeRule(m_LevelData?.chapterID ?? 0);
 
     protected override void LoadLevel()
     {
@@ -129,7 +124,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
 
     void Enter()
     {
-        if (bannerHeight > 0) ShowBanner();
+        ShowBanner();
         if (!IsFestival) info.sendAdjust_enter = true;
         TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Mode.Group);
         EnterAnimation(() =>

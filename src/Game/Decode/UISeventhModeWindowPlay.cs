@@ -99,10 +99,4 @@ partial class UISeventhModeWindow
         var stars = ComputeStarCount(FoundCount);
         ShowSuccessWindow(stars, immediate, ListedActions(stars), $"21-{m_LevelData!.levelID}-{ConfigurationManager.I.GetMaxLevel_Decode(onlyUnlock: false)}", 0);
     }
-
-    public override void PauseBtnOnClick()
-    {
-        ComputeStarCount(FoundCount);
-        base.PauseBtnOnClick();
-    }
 }

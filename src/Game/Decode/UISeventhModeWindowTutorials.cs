@@ -44,8 +44,6 @@ partial class UISeventhModeWindow
 
     /// <summary>The clip of a trigger, hidden or not.</summary>
     public Node? GetTutorTarget(int id) => GetKWtriggerByID(id);
-    public KWTrigger? GetKWtriggerByID(int id) => GetTriggerScriptByID(id) is { Destroyed: false } trigger ? trigger : null;
-    public bool GoalItemHasFound(int id) => info.foundClips.Contains(id);
     public bool Tutor_ClickTargetItem(int id) => GoalItemHasFound(id);
 
     public ShowingItem_Decode? GetFirstShowingItem() => GetShowingItemByIndex(0);
@@ -55,7 +53,6 @@ partial class UISeventhModeWindow
     public bool HasTipShowing => tips.Shown;
     public PushButton Tutorial_GetGetTipBtn() => tips.getBtn;
     public Node Tutorial_GetItemShowingRT() => bar;
-    public float GetLayersScale() => layersOriginScale;
 
     /// <summary>The scene comes nearer, and goes back.</summary>
     public void Tutor_Zoom(float time)

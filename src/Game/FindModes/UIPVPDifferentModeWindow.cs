@@ -10,7 +10,6 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
     readonly PersonItems m_PersonItems;
     readonly PVPDifferentFoundItemsBar m_FoundItemsBar;
     readonly PropButton glassTool;
-    float bannerHeight;
 
     public readonly TwinPicture MainContainer = new();
 
@@ -54,7 +53,7 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
 
     protected override void Adapt()
     {
-        bannerHeight = PlatformUtils.GetBannerHeight();
+        base.Adapt();
         BottomContainer.Height = BottomTall + bannerHeight;
         MainContainer.Fit(BottomTall + bannerHeight, topHeight);
     }

@@ -50,7 +50,7 @@ partial class UIPVPDifferentModeWindow
 
         UICenterMasterManager.I.Dissolve();
         UICenterMasterManager.I.CloseWindow(WindowID_PVPLoad);
-        if (bannerHeight > 0) ShowBanner();
+        ShowBanner();
         ConfigurationManager.I.NeedAdjustPvpLevel(levelid);
         maskObj.Active = true;
         EnterAnimation(() =>

@@ -85,8 +85,7 @@ public sealed class RankGiftItem : Card
         get
         {
             var (first, last) = (cfg.minRankIndex, cfg.maxRankIndex);
-            if (I18n.Instance.CurrentLanguage is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional)
-                return first == last ? $"第{first}名" : $"第{first}名~第{last}名";
+            if (I18n.Instance.IsChinese) return first == last ? $"第{first}名" : $"第{first}名~第{last}名";
             return $"{I18n.GetText(Strings.Rank_Rank)} {(first == last ? first : $"{first}–{last}")}";
         }
     }

@@ -20,7 +20,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
     public ZQ_AREA_ID area_id { get; private set; }
     /// <summary>0 for ordinary levels, 11 and 12 for those of a festival.</summary>
     public int modeType { get; set; }
-    protected bool IsFestival => modeType is not (0 or 1);
+    protected bool IsFestival => m_LevelData is { IsFestival: true };
 
     /// <summary>The level can be played: neither loading nor paused nor over.</summary>
     public bool IsInGame { get; set; }
@@ -116,13 +116,29 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
         Initialize();
         SetPassLevelConfig();
         LoadLevel();
-        SendGameState(0, 0, AdjustLevelContext);
+        SendGameState(0, 0, StartText);
     }
 
+    /// <summary>What the host is told when the level opens.</summary>
+    protected virtual string StartText => AdjustLevelContext;
+
+    /// <summary>The height of the host's banner below the level.</summary>
+    protected float bannerHeight { get; private set; }
+
     /// <summary>Fits the window to the banner and the screen.</summary>
-    protected virtual void Adapt() { }
+    protected virtual void Adapt() => bannerHeight = PlatformUtils.GetBannerHeight();
     /// <summary>Sets the counts of the star rule.</summary>
     protected virtual void SetPassLevelConfig() { }
+
+    /// <summary>Those of the mode's table. A level without a rule has the usual one, not that of the level before.</summary>
+    protected void TakeRule(int chapterID)
+    {
+        var rule = m_LevelData is { } level ? ConfigurationManager.I.GetPasscfgForID(Mode.PassRules, level.assetName, chapterID) : null;
+        if (rule is null) Debuger.LogWarning("未找到合适的过关条件配置");
+        rule ??= new();
+        (oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = (rule.oneValue, rule.twoValue, rule.threeValue);
+    }
+
     /// <summary>Takes the level's progress record and starts to load it.</summary>
     protected virtual void LoadLevel() { }
 
@@ -221,6 +237,10 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
 
     public void CanShowLimitAD(bool canShow) => canShowLimitAD = canShow;
 
-    protected static void ShowBanner() => KelboAgent.ShowBanner("101");
+    protected void ShowBanner()
+    {
+        if (bannerHeight > 0) KelboAgent.ShowBanner("101");
+    }
+
     protected static void HideBanner() => KelboAgent.SendMessage(SystemDefine.HideBanner, 101);
 }

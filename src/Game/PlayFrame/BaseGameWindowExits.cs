@@ -62,11 +62,15 @@ partial class BaseGameWindow
 
     protected virtual void RealRestartLevel()
     {
-        SendGameState(4, (int)duration, AdjustLevelContext);
+        SendGameState(RestartState, (int)duration, RestartText);
         HideBanner();
         m_LevelData?.restart = true;
         ShowWindow(m_LevelData);
     }
+
+    /// <summary>What the host is told then: a run against the clock is over, any other level is left.</summary>
+    protected virtual int RestartState => 4;
+    protected virtual string RestartText => AdjustLevelContext;
 
     public void ReturnMenu()
     {

@@ -13,6 +13,7 @@ public sealed class LevelContextData(int chapterID, int levelID, string assetNam
     public Action? nextBtnAction = nextBtnAction;
     /// <summary>0 for ordinary levels, 11 and 12 for those of Halloween and Christmas.</summary>
     public int modeType = modeType;
+    public bool IsFestival => modeType is not (0 or 1);
 }
 
 /// <summary>A found goal: its place in the goal bar, and the seconds since the one before.</summary>

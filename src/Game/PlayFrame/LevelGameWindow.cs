@@ -9,7 +9,6 @@ public abstract class LevelGameWindow : BaseGameWindow
     NormalLevelInfo progress = new();
 
     protected override NormalLevelInfo info => progress;
-    protected float bannerHeight { get; private set; }
     /// <summary>The mode's first tutorial is to begin with the level.</summary>
     protected bool hastutorial { get; private set; }
 
@@ -44,8 +43,6 @@ public abstract class LevelGameWindow : BaseGameWindow
         RefreshPropsCount();
     }
 
-    protected override void Adapt() => bannerHeight = PlatformUtils.GetBannerHeight();
-
     protected override void Initialize()
     {
         base.Initialize();
@@ -55,14 +52,7 @@ public abstract class LevelGameWindow : BaseGameWindow
         if (OfferType > 0 && ABTest_008.ContainLimitTimeAD()) limitTimeAD.Init(OfferType, this);
     }
 
-    // A level without a rule has the usual one, not that of the level before.
-    protected override void SetPassLevelConfig()
-    {
-        var rule = m_LevelData is { } level ? ConfigurationManager.I.GetPasscfgForID(Mode.PassRules, level.assetName, 1) : null;
-        if (rule is null) Debuger.LogWarning("未找到合适的过关条件配置");
-        rule ??= new();
-        (oneStarRemianCount, twoStarRemianCount, threeStarRemianCount) = (rule.oneValue, rule.twoValue, rule.threeValue);
-    }
+    protected override void SetPassLevelConfig() => TakeRule(chapterID: 1);
 
     protected override void LoadLevel()
     {
@@ -82,7 +72,7 @@ public abstract class LevelGameWindow : BaseGameWindow
 
     protected void Enter()
     {
-        if (bannerHeight > 0) ShowBanner();
+        ShowBanner();
         info.sendAdjust_enter = true;
         TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Mode.Group, m_LevelData.chapterID);
         maskObj.Active = true;

@@ -12,16 +12,15 @@ public sealed class ListedLevel
     }
 
     public SceneLevelInfo info { get; }
-    public NormalLevelConfig? Row => IsFestival ? List.Row(0, level.levelID) : ConfigurationManager.I.GetNormorlLevelConfigByAssetName(level.assetName);
-    bool IsFestival => level.modeType is not (0 or 1);
-    GameMode List => IsFestival ? GameMode.Of((ZQ_AREA_ID)level.modeType) : GameMode.Decode;
+    public NormalLevelConfig? Row => level.IsFestival ? List.Row(0, level.levelID) : ConfigurationManager.I.GetNormorlLevelConfigByAssetName(level.assetName);
+    GameMode List => level.IsFestival ? GameMode.Of((ZQ_AREA_ID)level.modeType) : GameMode.Decode;
 
     public void WriteInfo() => List.Write();
 
     public void UnlockNext()
     {
         List.UnlockNext();
-        if (!IsFestival) Pet2Helper.CheckPetUnlock();
+        if (!level.IsFestival) Pet2Helper.CheckPetUnlock();
     }
 
     /// <summary>Goes on from a window to the next level, or back to the levels where it is locked or there is none.</summary>
@@ -29,16 +28,16 @@ public sealed class ListedLevel
     {
         var (row, next) = Next();
         if (next is { unlockLevel: true }) Open(window, row!, next);
-        else if (IsFestival && row is null && ABTest_018.ContainGotoNextUnpassLevel()) OpenFirstUnpassed(window);
-        else Leave(window, toFestival: IsFestival && (row is not null || !ABTest_018.ContainGotoMenu()));
+        else if (level.IsFestival && row is null && ABTest_018.ContainGotoNextUnpassLevel()) OpenFirstUnpassed(window);
+        else Leave(window, toFestival: level.IsFestival && (row is not null || !ABTest_018.ContainGotoMenu()));
         // Its card says what opens it.
-        if (!IsFestival && row is not null && next is not { unlockLevel: true }) UIMenuWindow.I?.MoveToTargetItemPos(row.levelID);
+        if (!level.IsFestival && row is not null && next is not { unlockLevel: true }) UIMenuWindow.I?.MoveToTargetItemPos(row.levelID);
     }
 
     // Riddles that minors don't get are passed over.
     (NormalLevelConfig?, NormalLevelInfo?) Next()
     {
-        var banned = IsFestival ? [] : Under18Helper.GetDecodeBannedList();
+        var banned = level.IsFestival ? [] : Under18Helper.GetDecodeBannedList();
         var id = level.levelID + 1;
         while (List.Row(0, id) is { } hidden && Under18Helper.IsBanned(hidden.assetName, banned)) id++;
         var row = List.Row(0, id);

@@ -70,7 +70,7 @@ public sealed class UILoadWindow : PopupWindow
         tip.Key = key;
         if (index != 4 || !ABTest_016.ContainDecodeTipsOps()) return;
         var chosen = Stage.Now.Random.Next(3);
-        if (I18n.Instance.CurrentLanguage is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional) tip.Text = decodeTips[chosen];
+        if (I18n.Instance.IsChinese) tip.Text = decodeTips[chosen];
         else tip.Key = decodeTipKeys[chosen];
     }
 

@@ -31,6 +31,9 @@ public sealed class I18n
     /// <summary>By the number that the host knows: Hindi and Malay read as Unknown.</summary>
     public SystemLanguage CurrentLanguage { get => language.Number; set => CurrentLanguageExtend = SystemLanguageExtend.Of(value); }
 
+    /// <summary>Some words are written for Chinese players alone.</summary>
+    public bool IsChinese => CurrentLanguage is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional;
+
     /// <summary>The text of a key, which must exist.</summary>
     public string? this[string stringId] => CurrentHolder.FindText(language, stringId, out var text) ? text : throw new ResourcesNotFoundException($"{stringId}not found.");
 

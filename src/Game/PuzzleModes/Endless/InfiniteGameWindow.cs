@@ -100,7 +100,7 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
     // A strip that was packed for another screen is shown smaller or larger.
     protected override void Adapt()
     {
-        var bannerHeight = PlatformUtils.GetBannerHeight();
+        base.Adapt();
         var beside = Math.Max(0, (Stage!.Screen.X - StripLength) / 2);
         MainContainer.Stretch(beside, lower + bannerHeight, beside, topHeight);
         itemShowing.Height = lower + bannerHeight;
@@ -127,7 +127,7 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
     /// <summary>The level stands: the player is taught, or the countdown runs.</summary>
     void Begin()
     {
-        if (PlatformUtils.GetBannerHeight() > 0) ShowBanner();
+        ShowBanner();
         Flag.Set("infinite_enter_2");
         var taught = !SystemDefine.HasTutorial(TutorialFlag.Endless);
         EnterAnimation(() =>
@@ -173,15 +173,6 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
     public void PointerClick(Pointer p)
     {
         if ((IsInGame || onTutorial) && p.Pressed is SpawnItem { IsValid: true } item) CheckClickHandle(item, p.Position);
-    }
-
-    protected override void RealRestartLevel()
-    {
-        SendGameState(1, (int)duration, AdjustLevelContext);
-        AudioManager.I.StopSound(AudioName.RedTime);
-        HideBanner();
-        m_LevelData?.restart = true;
-        ShowWindow(m_LevelData);
     }
 
     /// <summary>Who leaves is shown how far he came, and can still go on.</summary>

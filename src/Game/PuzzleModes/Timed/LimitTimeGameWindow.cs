@@ -61,9 +61,6 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     protected virtual bool CanFind(SpriteClip clip) => true;
     protected virtual void Found(SpriteClip clip) => clip.Parent!.Add(new FindItem()).Show(clip, null, null);
 
-    /// <summary>What the host is told when the level opens.</summary>
-    protected virtual string StartText => AdjustLevelContext;
-
     protected override GameMode Mode => GameMode.LimitTime;
     public override bool? TakesWidth => true;
     public override string AdjustLevelContext => $"LimitTime-{assetName}";
@@ -87,16 +84,11 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         glassTool.Endless = IsInfinite();
     }
 
-    protected override void OpenLevel()
+    protected override void Adapt()
     {
-        Adapt();
-        Initialize();
-        SetPassLevelConfig();
-        LoadLevel();
-        SendGameState(0, 0, StartText);
+        base.Adapt();
+        topHeight = mainImageView.Fit(bannerHeight);
     }
-
-    protected override void Adapt() => topHeight = mainImageView.Fit(PlatformUtils.GetBannerHeight());
 
     protected override void Initialize()
     {
@@ -149,7 +141,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
 
     void Enter()
     {
-        if (PlatformUtils.GetBannerHeight() > 0) ShowBanner();
+        ShowBanner();
         progress.sendAdjust_enter = true;
         mainImageView.Enter(EnterSeconds);
         root.ZoomFrom(root.maxScale, EnterSeconds).Then(() =>
@@ -245,14 +237,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         base.PauseBtnOnClick();
     }
 
-    protected override void RealRestartLevel()
-    {
-        SendGameState(1, (int)duration, "limitTime");
-        AudioManager.I.StopSound(AudioName.RedTime);
-        HideBanner();
-        m_LevelData?.restart = true;
-        ShowWindow(m_LevelData);
-    }
+    protected override string RestartText => "limitTime";
 
     // For the window that says that the time is up.
     public void LeaveAfterFailed()

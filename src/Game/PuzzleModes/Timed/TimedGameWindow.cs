@@ -116,6 +116,7 @@ public abstract class TimedGameWindow : BaseGameWindow
         if (IsInGame) base.PauseBtnOnClick();
     }
 
+    protected override int RestartState => 1;
     protected override bool ShownOnce => true;
 
     protected override void BeforeHide()
