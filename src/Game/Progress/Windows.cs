@@ -10,7 +10,7 @@ static partial class Windows
         table.Add(WindowID_AcquireLevelPiece, () => new UIAcquireLevelPieceWindow(), static () => new AcquireLevelPieceContextData(new([PropsHelper.GetPropConfig(43010)!]), null));
         table.Add(WindowID_UnlockLevel_headline, () => new UIUnlockLevelWindow_headline(), static () => new UnlockLevelContextData(2007, 1, "4_library", null, null));
         table.Add(WindowID_UnlockLevel, () => new UIUnlockLevelWindow(), static () => new UnlockLevelContextData(2007, 1, "4_library", null, null));
-        table.Add(WindowID_UnlockLevelByPropWindow, () => new UIUnlockLevelByPropWindow());
+        table.Add(WindowID_UnlockLevelByPropWindow, () => new UIUnlockLevelByPropWindow(), static () => new UnlockLevelByPropWContextData(null, null, 0));
         table.Add(WindowID_UnlockLevelByMuseumWindow, () => new UIUnlockLevelByMuseumWindow(), static () => new UnlockLevelByMuseumContextData(3, 2));
         table.Add(WindowID_UnlockModeTipWindow, () => new UIUnlockModeTipWindow(), static () => new UnlockModeTipContextData(2, I18n.GetText(Strings.ABTestUnlock_5), null, null));
         table.Add(WindowID_UnlockModeWindow, () => new UIUnlockModeWindow(), static () => new UnlockModeContextData(ZQ_AREA_ID.Art, null));

@@ -7,7 +7,7 @@ public sealed class ADShortTermGoalWindowContextData(int type) : BaseWindowConte
 }
 
 /// <summary>Shows for a moment how far it is to the next magnifier: each fifth ad brings one.</summary>
-public sealed class UIADShortTermGoalWindow : PopupWindow
+public sealed class UIADShortTermGoalWindow : PopupWindow<ADShortTermGoalWindowContextData>
 {
     const float autoCloseTime = 3;
     const int Max = 5;
@@ -15,7 +15,7 @@ public sealed class UIADShortTermGoalWindow : PopupWindow
     readonly ProgressBar processSlider;
     readonly Label tipText;
     readonly FriendFrame frame;
-    int type = 1, restTime = Max;
+    int restTime = Max;
     bool showReward;
 
     protected override Node Container => frame;
@@ -42,9 +42,6 @@ public sealed class UIADShortTermGoalWindow : PopupWindow
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        if (contextData is ADShortTermGoalWindowContextData given) type = given.type;
-        RefreshShow();
-        RefreshText();
         base.ShowWindow(contextData);
         After(autoCloseTime, () =>
         {
@@ -52,13 +49,14 @@ public sealed class UIADShortTermGoalWindow : PopupWindow
         });
     }
 
-    void RefreshShow()
+    protected override void Take(ADShortTermGoalWindowContextData given)
     {
-        var key = type == 1 ? SystemDefine.AD_SHORTGOAL_INTERSTITIAL : SystemDefine.AD_SHORTGOAL_INSPIRING;
+        var key = given.type == 1 ? SystemDefine.AD_SHORTGOAL_INTERSTITIAL : SystemDefine.AD_SHORTGOAL_INSPIRING;
         var count = Store.GetInt(key);
         processSlider.Show(count, Max);
         restTime = Math.Max(Max - count, 0);
         showReward = restTime == 0;
+        RefreshText();
         if (!showReward) return;
         Store.SetInt(key, count - Max);
         PropsHelper.AcquireProp(1, closeCallback: Close);
@@ -66,7 +64,7 @@ public sealed class UIADShortTermGoalWindow : PopupWindow
 
     public override void RefreshText()
     {
-        frame.Title.Text = I18n.GetFormattedText(type == 1 ? Strings.ABTestTarget_2 : Strings.ABTestTarget_5, restTime, I18n.GetText(Strings.M_41) + "x1");
-        tipText.Text = I18n.GetText(type == 1 ? Strings.ABTestTarget_3 : Strings.ABTestTarget_6);
+        frame.Title.Text = I18n.GetFormattedText(Given.type == 1 ? Strings.ABTestTarget_2 : Strings.ABTestTarget_5, restTime, I18n.GetText(Strings.M_41) + "x1");
+        tipText.Text = I18n.GetText(Given.type == 1 ? Strings.ABTestTarget_3 : Strings.ABTestTarget_6);
     }
 }

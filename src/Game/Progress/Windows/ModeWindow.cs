@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>A new mode is open: says so and leads there. It grows out of the middle.</summary>
-public abstract class ModeWindow : PopupWindow
+public abstract class ModeWindow<T> : PopupWindow<T> where T : BaseWindowContextData
 {
     protected override Node Container { get; }
 

@@ -6,12 +6,11 @@ public sealed class UnlockLevelByMuseumContextData(int type, int index) : BaseWi
     public int type = type, index = index;
 }
 
-public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
+public sealed class UIUnlockLevelByMuseumWindow : PopupWindow<UnlockLevelByMuseumContextData>
 {
     readonly Title m_TitleText;
     readonly FramedPreview preview;
     readonly Label m_DecodeLevelNameText;
-    UnlockLevelByMuseumContextData currentData = new(2, 0);
 
     protected override Node Container { get; }
     protected override Button? WayOut { get; }
@@ -37,27 +36,20 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
         ];
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(UnlockLevelByMuseumContextData given)
     {
-        if (contextData is UnlockLevelByMuseumContextData data) currentData = data;
-        m_TitleText.Key = currentData.type switch
+        m_TitleText.Key = given.type switch
         {
             1 => Strings.UnlockSpecialLevel,
             2 => Strings.UnlockLevels,
             3 => Strings.UnlockNewLevel,
             _ => m_TitleText.Key,
         };
-        RefreshShow();
-        base.ShowWindow(contextData);
-    }
-
-    void RefreshShow()
-    {
         // Several levels have no name below them.
-        (m_DecodeLevelNameText.Text, preview.Y) = ("", currentData.type == 3 ? 110 : 56);
+        (m_DecodeLevelNameText.Text, preview.Y) = ("", given.type == 3 ? 110 : 56);
         preview.Picture.Show(null);
-        preview.Picture.Put(Resources.Sprite(currentData.type == 1 ? "bg_harbour" : "bg_hall"));
-        if (currentData.type != 3 || ConfigurationManager.I.GetWebAssetConfig_Decode(currentData.index) is not { } level) return;
+        preview.Picture.Put(Resources.Sprite(given.type == 1 ? "bg_harbour" : "bg_hall"));
+        if (given.type != 3 || ConfigurationManager.I.GetWebAssetConfig_Decode(given.index) is not { } level) return;
         m_DecodeLevelNameText.Key = level.levelName;
         preview.Picture.Put(null);
         preview.Picture.Show(level, level.ListedGroup);
@@ -69,8 +61,8 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow
         UIMenuWindow.I?.GotoTargetPanel(MenuPanel.Decode, false, false);
         if (UIMenuWindow.I?.DecodePage is { } page)
         {
-            if (currentData.type == 1) page.MoveToTargetAdditionLevel(currentData.index, null);
-            else page.MoveToTargetSite(currentData.index, null);
+            if (Given.type == 1) page.MoveToTargetAdditionLevel(Given.index, null);
+            else page.MoveToTargetSite(Given.index, null);
         }
         UICenterMasterManager.I.CloseWindowDirectly(ID);
     }

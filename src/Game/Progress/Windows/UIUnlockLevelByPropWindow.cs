@@ -7,12 +7,11 @@ public sealed class UnlockLevelByPropWContextData(Action? unlockAction, Action? 
     public Action? unlockAction = unlockAction, closeAction = closeAction;
 }
 
-public sealed class UIUnlockLevelByPropWindow : PopupWindow
+public sealed class UIUnlockLevelByPropWindow : PopupWindow<UnlockLevelByPropWContextData>
 {
     readonly Label tip;
     readonly CountPill m_PropNumText;
     readonly PushButton m_ADUnlockBtn, m_ShopBtn;
-    UnlockLevelByPropWContextData data = new(null, null, 0);
     bool closeBtnClicked;
 
     protected override Node Container { get; }
@@ -44,14 +43,12 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow
     protected override void InitWindowOnAwake() => On<PropChangeEvent>(_ => RefreshText());
     public override bool HoldsBack => true;
 
-    bool OffersShop => ABTest_012.ContainOptimizedNoAds2() && data.type == 1;
+    bool OffersShop => ABTest_012.ContainOptimizedNoAds2() && Given.type == 1;
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(UnlockLevelByPropWContextData given)
     {
-        if (contextData is UnlockLevelByPropWContextData given) data = given;
         (m_ADUnlockBtn.Active, m_ShopBtn.Active) = (!OffersShop, OffersShop);
         RefreshText();
-        base.ShowWindow(contextData);
     }
 
     public override void RefreshText()
@@ -82,14 +79,14 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow
     // Once: a video may end while the window is already on its way out.
     void Unlock()
     {
-        var unlock = data.unlockAction;
-        data.unlockAction = null;
+        var unlock = Given.unlockAction;
+        Given.unlockAction = null;
         unlock?.Invoke();
         Close();
     }
 
     protected override void AfterSlideOut()
     {
-        if (closeBtnClicked) data.closeAction?.Invoke();
+        if (closeBtnClicked) Given.closeAction?.Invoke();
     }
 }

@@ -26,7 +26,7 @@ public sealed class UIUnlockLevelWindow : UIUnlockLevelWindow_headline
 
     protected override bool WatchElsewhere()
     {
-        if (KelboAgent.HasIncentiveVideo() || !ABTest_012.ContainOptimizedNoAds() || Level.unlockAction is not { } unlock) return false;
+        if (KelboAgent.HasIncentiveVideo() || !ABTest_012.ContainOptimizedNoAds() || Given.unlockAction is not { } unlock) return false;
         var offer = new UnlockLevelByPropWContextData(() => { unlock(); Close(); }, () => EnterAnimation(null), 0);
         QuitAnimation(() => UICenterMasterManager.I.ShowWindow(WindowID_UnlockLevelByPropWindow, offer));
         return true;

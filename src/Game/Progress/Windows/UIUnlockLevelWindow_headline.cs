@@ -11,7 +11,7 @@ public sealed class UnlockLevelContextData(int id, int levelid, string levelName
 }
 
 /// <summary>Shows the picture of a locked level and offers to open it for a video.</summary>
-public class UIUnlockLevelWindow_headline : PopupWindow
+public class UIUnlockLevelWindow_headline : PopupWindow<UnlockLevelContextData>
 {
     readonly FramedPreview preview;
 
@@ -45,26 +45,23 @@ public class UIUnlockLevelWindow_headline : PopupWindow
     }
 
     protected VideoOffer adUnlock { get; }
-    protected UnlockLevelContextData Level { get; private set; } = new(0, 0, "", null, null);
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(UnlockLevelContextData given)
     {
-        if (contextData is UnlockLevelContextData data) Level = data;
-        preview.Picture.Put(Level.showingTextrue);
-        (adUnlock.Video, adUnlock.Contexts) = (Level.id, [Level.levelName]);
-        adUnlock.Offer = Level.id switch
+        preview.Picture.Put(given.showingTextrue);
+        (adUnlock.Video, adUnlock.Contexts) = (given.id, [given.levelName]);
+        adUnlock.Offer = given.id switch
         {
             SystemDefine.AD_UnlockHideLevel => AdjustHelper.AD_UNLOCK_LEVEL_2,
             SystemDefine.AD_UnlockObjLevel => AdjustHelper.AD_UNLOCK_LEVEL_3,
             _ => "",
         };
-        base.ShowWindow(contextData);
     }
 
     protected string GetVideoAdjust(string result) => new AdjustHelper.ADEvent_Old
     {
-        stage_type = Level.id == SystemDefine.AD_UnlockHideLevel ? 2 : 1,
-        stage = Level.levelid,
+        stage_type = Given.id == SystemDefine.AD_UnlockHideLevel ? 2 : 1,
+        stage = Given.levelid,
         channel = 2,
         type = 1,
         type_sub = 1,
@@ -75,7 +72,7 @@ public class UIUnlockLevelWindow_headline : PopupWindow
     void Watched()
     {
         AdjustHelper.SendToken(SystemDefine.adjust_adunlocklevel);
-        Level.watched?.Invoke();
+        Given.watched?.Invoke();
     }
 
     /// <summary>Another window takes over where there is no video.</summary>

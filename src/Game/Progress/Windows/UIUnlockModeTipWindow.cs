@@ -9,9 +9,8 @@ public sealed class UnlockModeTipContextData(int mode, string guideStr, Action? 
     public readonly GameSuccessCallback? callback = callback;
 }
 
-public sealed class UIUnlockModeTipWindow : ModeWindow
+public sealed class UIUnlockModeTipWindow : ModeWindow<UnlockModeTipContextData>
 {
-    UnlockModeTipContextData data = new(0, "", null, null);
     readonly Image hand;
 
     public UIUnlockModeTipWindow()
@@ -22,51 +21,37 @@ public sealed class UIUnlockModeTipWindow : ModeWindow
         hand = Container.Add(new Image("hand", "hand") { Size = new(150), AnchoredPosition = new(260, -380), Active = false });
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(UnlockModeTipContextData given)
     {
-        if (contextData is UnlockModeTipContextData given) data = given;
-        Guide.Text = data.guideStr;
-        Icon.Sprite = Resources.Sprite(data.mode switch
-        {
-            MenuPanel.FindHide => "tab-hidden",
-            MenuPanel.Different => "tab-differences",
-            MenuPanel.FindObj => "tab-objects",
-            MenuPanel.Decode => "tab-tap",
-            MenuPanel.PvP => "tab-duel",
-            MenuPanel.Museum => "museum",
-            MenuPanel.FixGame => "tab-repair",
-            _ => "star",
-        });
-        if (data.mode == MenuPanel.Museum && ABTest_019.ContainMuseumUnlockGuide())
-        {
-            (Later.Active, hand.Active, Go.X) = (false, true, 0);
-            hand.ScaleTo(1.1f, 0.4f).Loop(-1, Loop.BackAndForth);
-        }
-        base.ShowWindow(contextData);
+        Guide.Text = given.guideStr;
+        Icon.Sprite = Resources.Sprite(UIUnlockModeWindow.IconOf(given.mode));
+        if (given.mode != MenuPanel.Museum || !ABTest_019.ContainMuseumUnlockGuide()) return;
+        (Later.Active, hand.Active, Go.X) = (false, true, 0);
+        hand.ScaleTo(1.1f, 0.4f).Loop(-1, Loop.BackAndForth);
     }
 
     protected override Button? WayOut => Later;
 
     void OnCloseButtonClick()
     {
-        if (data.mode == MenuPanel.Museum) AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_ART_GUIDE_LATER);
-        data.onCloseCallback?.Invoke();
+        if (Given.mode == MenuPanel.Museum) AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_ART_GUIDE_LATER);
+        Given.onCloseCallback?.Invoke();
         Close();
     }
 
     void OnGotoButtonClick()
     {
-        if (data.mode != MenuPanel.Museum)
+        if (Given.mode != MenuPanel.Museum)
         {
             GameCenterController.I.ReturnToMenuWindow();
-            UIMenuWindow.I?.GotoTargetPanel(data.mode, true, false);
+            UIMenuWindow.I?.GotoTargetPanel(Given.mode, true, false);
         }
-        else if (data.callback?.MuseumAction is { } museum)
+        else if (Given.callback?.MuseumAction is { } museum)
         {
             AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_ART_GUIDE_GO);
             museum();
         }
-        data.onCloseCallback?.Invoke();
+        Given.onCloseCallback?.Invoke();
         Close();
     }
 }
