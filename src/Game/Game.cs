@@ -22,7 +22,6 @@ public sealed class Game
         Windows.Museum(table);
         Windows.Shop(table);
         Windows.Account(table);
-        Windows.MysteryCase(table);
         Compose();
     }
 

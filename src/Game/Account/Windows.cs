@@ -17,7 +17,7 @@ static partial class Windows
         table.Add(WindowID_Certification, () => new UICertificationWindow());
         table.Add(WindowID_Timeout, () => new UITimeoutWindow());
         table.Add(WindowID_ForceQuitWindow, () => new UIForceQuitWindow());
-        table.Add(WindowID_Comment, () => new UICommentWindow());
+        table.Add(WindowID_Comment, () => new UICommentWindow(), static () => new CommentWindowContextData(0, null));
         table.Add(WindowID_Feedback, () => new UIFeedbackWindow());
         table.Add(WindowID_TipsFeedBackWindow, () => new UITipsFeedBackWindow(), ExampleTip);
         table.Add(WindowID_TipsFeedBack2Window, () => new UITipsFeedBack2Window(), ExampleTip);

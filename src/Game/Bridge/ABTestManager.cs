@@ -25,8 +25,6 @@ public sealed class ABTestManager() : Node("ABTestManager"), IMessageCallback
         foreach (var key in cells.Keys) GetABTestResult(0, key);
     }
 
-    protected override void OnDestroy() => MessageFlow.UnRegister(this);
-
     public static void GetABTestResult(int state, string key) => KelboAgent.SendMessage(SystemDefine.ABTest, state, key);
     public static void ConfirmABTestResult(string key) => GetABTestResult(1, key);
 

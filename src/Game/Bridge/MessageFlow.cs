@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Peekarium;
 
-/// <summary>Hands the host's messages to those who registered for their key, in the order in which they did.</summary>
+/// <summary>Hands the host's messages to those who registered for their key, in the order in which they did. A node that is destroyed hears nothing more.</summary>
 public static class MessageFlow
 {
     const int MostInOneFrame = 3;
@@ -13,6 +13,7 @@ public static class MessageFlow
         if (callback is null) throw new ArgumentException($"CallBack is null. key: {key}");
         var receivers = Stage.Now.One<Memory>().Receivers;
         if (!receivers.TryGetValue(key, out var list)) receivers[key] = list = [];
+        list.RemoveAll(Gone);
         if (!list.Contains(callback)) list.Add(callback);
     }
 
@@ -22,6 +23,8 @@ public static class MessageFlow
         if (callback is null) return;
         foreach (var list in Stage.Now.One<Memory>().Receivers.Values) list.Remove(callback);
     }
+
+    static bool Gone(IMessageCallback receiver) => receiver is Node { Destroyed: true };
 
     /// <summary>A message of the game to itself. It is heard inside this call.</summary>
     public static void SendMessage(int key, int state) => SendMessage(key, state, Message.TypeNothing, null);
@@ -48,7 +51,7 @@ public static class MessageFlow
 
         // A copy, since receivers come and go while they are called.
         public IEnumerable<IMessageCallback> For(int key) =>
-            Receivers.TryGetValue(key, out var list) ? list.ToArray().Where(static receiver => receiver is not Node { Destroyed: true }) : [];
+            Receivers.TryGetValue(key, out var list) ? list.ToArray().Where(static receiver => !Gone(receiver)) : [];
 
         void HandOut()
         {

@@ -69,8 +69,6 @@ public sealed partial class MessageManager : Node, IMessageCallback
         PropsHelper.ChangeProp_Scanner(1);
     }
 
-    protected override void OnDestroy() => MessageFlow.UnRegister(this);
-
     public void OnMessageReceived(Message message) => routes.GetValueOrDefault(message.Key)?.Invoke(message.State, message.Text);
 
     public void RegistMessageAction(int onlyTag, Action action) => messageActionDic[onlyTag] = action;

@@ -64,8 +64,6 @@ public sealed class OnlineParaManager() : Node("OnlineParaManager"), IMessageCal
 
     static void Save<T>(string key, T value, JsonTypeInfo<T> type) => Store.SetText(key, Json.Write(value, type));
 
-    protected override void OnDestroy() => MessageFlow.UnRegister(this);
-
     /// <summary>A first pass in any case, then some more while something is missing.</summary>
     public void Step(float seconds)
     {

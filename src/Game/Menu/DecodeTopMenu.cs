@@ -37,7 +37,6 @@ public sealed class DecodeTopMenu : Node, IMessageCallback
     public int Shown { set => tabs.Shown = value == MenuPanel.FixGame ? 1 : 0; }
 
     protected override void OnCreate() => MessageFlow.Register(SystemDefine.HideMoreGame, this);
-    protected override void OnDestroy() => MessageFlow.UnRegister(this);
     public void OnMessageReceived(Message message) => HideOrShowMoreGame(message.State == 0);
 
     public void Show(bool active)

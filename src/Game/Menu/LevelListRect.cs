@@ -29,8 +29,6 @@ public abstract class LevelListRect<TCard> : BaseMenuRect, IMessageCallback wher
         foreach (var key in (int[])[SystemDefine.ADListCode, SystemDefine.RefreshADCode]) MessageFlow.Register(key, this);
     }
 
-    protected override void OnDestroy() => MessageFlow.UnRegister(this);
-
     public override void Show(Action? onComplete)
     {
         base.Show(onComplete);

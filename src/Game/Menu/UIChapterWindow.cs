@@ -36,8 +36,6 @@ public sealed class UIChapterWindow : PageWindow, IMessageCallback
         foreach (var key in (int[])[SystemDefine.ADListCode, SystemDefine.RefreshADCode]) MessageFlow.Register(key, this);
     }
 
-    protected override void OnDestroy() => MessageFlow.UnRegister(this);
-
     bool IsSpecialChapter => currentChapterID < 3;
 
     /// <summary>Levels of the daily chapter show up when their time has begun.</summary>

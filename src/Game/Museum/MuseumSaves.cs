@@ -114,18 +114,16 @@ partial class ConfigurationManager
     public void ReadAndWriteMuseumTaskSaveInfo()
     {
         museumTasks.Load();
-        if (museumTaskSaveInfo.infos.Count != museumTaskConfig.Count)
-            foreach (var task in museumTaskConfig)
-                if (GetMuseumTaskInfoByID(task.id) is null) museumTaskSaveInfo.infos.Add(new() { id = task.id });
+        foreach (var task in museumTaskConfig)
+            if (GetMuseumTaskInfoByID(task.id) is null) museumTaskSaveInfo.infos.Add(new() { id = task.id });
         WriteMuseumTaskSaveInfo();
     }
 
     public void ReadAndWriteMuseumPet2_PetSaveInfo()
     {
         pets2.Load();
-        if (pet2_PetSaveData.Count != pet2_PetConfigs.Count)
-            foreach (var pet in pet2_PetConfigs)
-                if (GetPet2_PetSaveDataByID(pet.id) is null) pet2_PetSaveData.Add(new() { id = pet.id });
+        foreach (var pet in pet2_PetConfigs)
+            if (GetPet2_PetSaveDataByID(pet.id) is null) pet2_PetSaveData.Add(new() { id = pet.id });
         WriteMuseumPet2_PetData();
     }
 }

@@ -24,7 +24,6 @@ public sealed class MarloRect : BaseMenuRect, IMessageCallback
     // The menu may go while a case is open, as when the player's time is over.
     protected override void OnDestroy()
     {
-        MessageFlow.UnRegister(this);
         if (currentGameState != GameState.Exit) Leave();
     }
 

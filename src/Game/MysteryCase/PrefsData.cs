@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Peekarium;
 
 /// <summary>How far the player is in the cases. Passed cases and gifts go by places in the list, hints by the case's id.</summary>
@@ -41,6 +39,6 @@ public static class PrefsData
     }
 
     /// <summary>Since when the next heart is on its way, in milliseconds. What is no number counts as never.</summary>
-    public static long GetGlobalHeartLastTime() => long.TryParse(Store.GetText(GetDstKey(KEY_GLOBAL_HEART_LAST_TIME)), CultureInfo.InvariantCulture, out var time) ? time : 0;
-    public static void UpGlobalHeartLastTime(long time) => Store.SetText(GetDstKey(KEY_GLOBAL_HEART_LAST_TIME), $"{time}");
+    public static long GetGlobalHeartLastTime() => PersistentDate.LoadTimestamp(GetDstKey(KEY_GLOBAL_HEART_LAST_TIME));
+    public static void UpGlobalHeartLastTime(long time) => PersistentDate.SaveTimestamp(GetDstKey(KEY_GLOBAL_HEART_LAST_TIME), time);
 }

@@ -17,10 +17,9 @@ public sealed class SkipLevelContextData(
 }
 
 /// <summary>Offers to skip the rest of a level, for a video or a magnifier.</summary>
-public sealed class UISkipLevelWindow : PopupWindow
+public sealed class UISkipLevelWindow : PopupWindow<SkipLevelContextData>
 {
     readonly Label question;
-    SkipLevelContextData? data;
     bool skipped;
 
     protected override Node Container { get; }
@@ -55,21 +54,16 @@ public sealed class UISkipLevelWindow : PopupWindow
         return true;
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
+    protected override void Take(SkipLevelContextData given) => question.Text = given switch
     {
-        if (contextData is SkipLevelContextData given) data = given;
-        question.Text = data switch
-        {
-            { Pieces: true } => I18n.GetText(Strings.Puzzle_tips_3),
-            { area_id: ZQ_AREA_ID.FixGame } => I18n.GetText(Strings.FixGame_tips_1),
-            _ => I18n.GetFormattedText(Strings.M_29, data?.remainCount ?? 1),
-        };
-        base.ShowWindow(contextData);
-    }
+        { Pieces: true } => I18n.GetText(Strings.Puzzle_tips_3),
+        { area_id: ZQ_AREA_ID.FixGame } => I18n.GetText(Strings.FixGame_tips_1),
+        _ => I18n.GetFormattedText(Strings.M_29, given.remainCount),
+    };
 
     string Report(string result)
     {
-        var ad = data?.ADEvent ?? new();
+        var ad = Given.ADEvent;
         (ad.type_sub, ad.reward_type, ad.reward_num, ad.result) = (2, 5, 1, result);
         return ad.ToJson();
     }
@@ -83,13 +77,13 @@ public sealed class UISkipLevelWindow : PopupWindow
         }
         else if (!(infinite = Store.Has(SystemDefine.HasInfiniteGlass)))
         {
-            GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, 1, "", data?.ADEvent, data?.area_id ?? ZQ_AREA_ID.Non)));
+            GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, 1, "", Given.ADEvent, Given.area_id)));
             return;
         }
         var left = infinite ? "∞" : PropsHelper.GetProp_Glass().ToString(CultureInfo.InvariantCulture);
         Skip(2);
-        AdjustHelper.SendPropsDepthReport(2, "1", "-1", left, AdjustHelper.Prop_DepthReport_Key_18,
-            data is { ADEvent: var ad } ? $"{ad.stage_type}_{ad.stage_sub}_{ad.stage}" : "", 0);
+        var ad = Given.ADEvent;
+        AdjustHelper.SendPropsDepthReport(2, "1", "-1", left, AdjustHelper.Prop_DepthReport_Key_18, $"{ad.stage_type}_{ad.stage_sub}_{ad.stage}", 0);
     }
 
     // Who pays while a video is on its way has skipped the level once all the same.
@@ -97,13 +91,13 @@ public sealed class UISkipLevelWindow : PopupWindow
     {
         if (skipped) return;
         skipped = true;
-        data?.completeCallback?.Invoke(how);
+        Given.completeCallback?.Invoke(how);
         Close();
     }
 
     void GiveUp()
     {
-        data?.closeCallback?.Invoke();
+        Given.closeCallback?.Invoke();
         Close();
     }
 }

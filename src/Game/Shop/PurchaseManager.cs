@@ -13,8 +13,6 @@ public sealed class PurchaseManager() : Node("PurchaseManager"), IMessageCallbac
         foreach (var key in (ReadOnlySpan<int>)[SystemDefine.PurchaseCode, SystemDefine.Weekcard_OverDue, SystemDefine.Weekcard_NotExist]) MessageFlow.Register(key, this);
     }
 
-    protected override void OnDestroy() => MessageFlow.UnRegister(this);
-
     /// <summary>As the store writes it, or null.</summary>
     public static string? GetPrice(string sku) => ConfigurationManager.I.priceConfigs.Find(row => row.sku == sku)?.price;
 

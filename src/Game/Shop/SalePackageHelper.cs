@@ -35,8 +35,8 @@ public static class SalePackageHelper
         return true;
     }
 
-    public static void SaveTime() => Store.SetText(Began, $"{TimeUtility.GetCurrentTimestamp()}");
-    public static long LoadTime() => long.TryParse(Store.GetText(Began), out var time) ? time : 0;
+    public static void SaveTime() => PersistentDate.SaveTimestamp(Began);
+    public static long LoadTime() => PersistentDate.LoadTimestamp(Began);
 
     public static void SaveBuyState(int state) => Store.SetInt(BuyState, state);
     public static int GetBuyState() => Store.GetInt(BuyState);

@@ -7,10 +7,8 @@ public sealed class TakeoutADWContextData(Action? closeAction, Action? purchaseA
 }
 
 /// <summary>Sells the game without ads between its levels. It stays until the store has delivered.</summary>
-public sealed class UITakeoutADWindow : PopupWindow, IMessageCallback
+public sealed class UITakeoutADWindow : PopupWindow<TakeoutADWContextData>, IMessageCallback
 {
-    TakeoutADWContextData? data;
-
     protected override Node Container { get; }
 
     public UITakeoutADWindow()
@@ -47,7 +45,6 @@ public sealed class UITakeoutADWindow : PopupWindow, IMessageCallback
 
     public override void ShowWindow(BaseWindowContextData? contextData)
     {
-        data = contextData as TakeoutADWContextData;
         base.ShowWindow(contextData);
         // Only its closing is reported.
         PageType = 3;
@@ -61,14 +58,14 @@ public sealed class UITakeoutADWindow : PopupWindow, IMessageCallback
 
     void CloseBtnOnClick()
     {
-        data?.closeAction?.Invoke();
+        Given.closeAction?.Invoke();
         Close();
     }
 
     public void OnMessageReceived(Message message)
     {
         if (message.Text != SystemDefine.sku_takeoutad) return;
-        data?.purchaseAction?.Invoke();
+        Given.purchaseAction?.Invoke();
         Close();
     }
 }

@@ -17,7 +17,7 @@ static partial class Windows
             return new SalePackageContextData(null, 3);
         });
         table.Add(WindowID_PurchaseWindow, () => new UIPurchaseWindow(), static () => new PurchaseWindowContextData(3, null));
-        table.Add(WindowID_TakeoutADWindow, () => new UITakeoutADWindow());
+        table.Add(WindowID_TakeoutADWindow, () => new UITakeoutADWindow(), static () => new TakeoutADWContextData(null, null, 0));
         table.Add(WindowID_ADShortTermGoalWindow, () => new UIADShortTermGoalWindow(), static () => new ADShortTermGoalWindowContextData(2));
     }
 }

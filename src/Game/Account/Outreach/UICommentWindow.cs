@@ -8,10 +8,8 @@ public sealed class CommentWindowContextData(int state, Action? closeAction) : B
 }
 
 /// <summary>A few kind words, or some that help.</summary>
-public sealed class UICommentWindow : PopupWindow
+public sealed class UICommentWindow : PopupWindow<CommentWindowContextData>
 {
-    CommentWindowContextData? data;
-
     protected override Node Container { get; }
 
     public UICommentWindow()
@@ -33,18 +31,12 @@ public sealed class UICommentWindow : PopupWindow
         ];
     }
 
-    public override void ShowWindow(BaseWindowContextData? contextData)
-    {
-        data = contextData as CommentWindowContextData ?? data;
-        base.ShowWindow(contextData);
-    }
-
     void Rate()
     {
         AdjustHelper.SendToken(SystemDefine.Adjust_Comment);
-        KelboAgent.SendMessage(SystemDefine.GradeCode, data?.state ?? 0);
+        KelboAgent.SendMessage(SystemDefine.GradeCode, Given.state);
         AdjustHelper.SendToken(SystemDefine.adjust_adfifstar);
     }
 
-    protected override void AfterSlideOut() => data?.closeAction?.Invoke();
+    protected override void AfterSlideOut() => Given.closeAction?.Invoke();
 }

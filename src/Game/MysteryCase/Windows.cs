@@ -1,8 +1,0 @@
-namespace Peekarium;
-
-static partial class Windows
-{
-    public static void MysteryCase(WindowTable table)
-    {
-    }
-}
