@@ -139,10 +139,15 @@ public sealed class DecodeTests
         using var game = Start();
         game.In(static () =>
         {
-            var curio = ConfigurationManager.I.webMuseumThingsInfos.infos.Find(static thing => thing.type == 1)!;
-            curio.unlock = false;
-            var parts = curio.name_id.Split('_');
-            Assert.True(new AcquireGalleryItem("left").ReadyShow(parts[0], int.Parse(parts[1]), 1, null));
+            MuseumThingsInfo[] curios = [.. ConfigurationManager.I.webMuseumThingsInfos.infos.Where(static thing => thing.type == 1).Take(2)];
+            foreach (var curio in curios)
+            {
+                curio.unlock = false;
+                var parts = curio.name_id.Split('_');
+                Assert.True(new AcquireGalleryItem("left").ReadyShow(parts[0], int.Parse(parts[1]), 1, null));
+            }
+            // He has gone back to an older save, which doesn't have the second.
+            curios[1].unlock = false;
         });
         Open(game, "06").Until("AcquireGalleryItem", 2).Wait(1).Open(WindowID_Pause).Wait(1).Press(Key.Back).UntilGone("UIPauseWindow").Wait(1);
         Assert.True(game.Shown("AcquireGalleryItem"));

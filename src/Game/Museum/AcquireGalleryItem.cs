@@ -7,7 +7,7 @@ public sealed class AcquireGalleryItem : Node
     const int Painting = 0;
 
     // The goals that had hidden them.
-    readonly Dictionary<string, Node?> cards = [];
+    readonly Dictionary<MuseumThingsInfo, Node?> cards = [];
     readonly Blocker m_MaskImage;
     readonly Node others, m_Item;
     readonly Particles stars;
@@ -53,11 +53,11 @@ public sealed class AcquireGalleryItem : Node
 
     static ConfigurationManager Saves => ConfigurationManager.I;
 
-    /// <summary>The numbers of what the player owns and hasn't seen yet. They outlive the level, and the program.</summary>
-    static string[] Unseen
+    /// <summary>What the player owns and hasn't seen yet. It outlives the level, and the program.</summary>
+    static MuseumThingsInfo[] Unseen
     {
-        get => Store.GetText("UnseenThings").Split(',', StringSplitOptions.RemoveEmptyEntries);
-        set => Store.SetText("UnseenThings", string.Join(',', value));
+        get => [.. from id in Store.GetText("UnseenThings").Split(',') where int.TryParse(id, out _) select Saves.GetMuseumThingsInfo(int.Parse(id)) into thing where thing is { unlock: true } select thing];
+        set => Store.SetText("UnseenThings", string.Join(',', value.Select(static thing => thing.id)));
     }
 
     /// <summary>Gives the curio of a goal or the painting of a level, to be shown; false where there is none to gain.</summary>
@@ -68,8 +68,8 @@ public sealed class AcquireGalleryItem : Node
         Saves.AcquireThing(thing);
         if (thing.IsCurio) TaskHelper.UpdateTaskProcess(TaskTarget.OpenCurios, "");
         Saves.WriteMuseumThingsInfos();
-        Unseen = [.. Unseen, $"{thing.id}"];
-        cards[$"{thing.id}"] = card;
+        Unseen = [.. Unseen, thing];
+        cards[thing] = card;
         return true;
     }
 
@@ -77,10 +77,9 @@ public sealed class AcquireGalleryItem : Node
     public bool Show()
     {
         if (now is not null) return true;
-        if (Unseen is not [var id, .. var rest]) return false;
+        if (Unseen is not [var thing, .. var rest]) return false;
         Unseen = rest;
-        if (!int.TryParse(id, out var number) || Saves.GetMuseumThingsInfo(number) is not { } thing) return Show();
-        now = (thing, cards.GetValueOrDefault(id));
+        now = (thing, cards.GetValueOrDefault(thing));
         Fill(thing);
         Open();
         ShowNativeAD();
