@@ -144,15 +144,15 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     /// <summary>What the photo shows: the scene, and how far it goes.</summary>
     protected abstract (Node Scene, Node Ground) Sight { get; }
 
-    // The part that the author chose shows how it ended, here and on the card from now on. Who goes on before sees what he has done.
+    // The part that the author chose shows how it ended, here and on the card from now on. Who goes on before sees how far it has come there, or what is in sight.
     protected override Sprite? TakePhoto(bool won)
     {
         if (AllFound && !won) return null;
         var (at, width) = (new Vector2((area.Left + area.Right) / 2, (area.Bottom + area.Top) / 2), area.Right - area.Left);
-        if (won && GetText("end")?.Split(' ') is [var x, var y, var wide])
+        if (GetText("end")?.Split(' ') is [var x, var y, var wide] && new Vector2(Number(x), Number(y)) is var middle && layers.LocalToScreen(middle) is var there
+            && (won || (there.X > area.Left && there.X < area.Right)))
         {
-            var middle = new Vector2(Number(x), Number(y));
-            at = layers.LocalToScreen(middle);
+            at = there;
             width = layers.LocalToScreen(middle + new Vector2(Number(wide), 0)).X - at.X;
         }
         var picture = HappyEnd.Photograph(Sight.Scene, Sight.Ground, at, width);
