@@ -31,7 +31,6 @@ public sealed class WindowTests
     sealed class TestPopup : PopupWindow
     {
         public int Clicks;
-        protected override Node Container { get; }
         public TestPopup()
         {
             Children = [Container = new Node("Container") { Children = [new Button("button") { Size = new(300), Clicked = () => Clicks++ }] }];

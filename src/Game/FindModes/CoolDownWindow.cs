@@ -7,8 +7,6 @@ public abstract class CoolDownWindow : PopupWindow
 {
     readonly Countdown countdown;
 
-    protected override Node Container { get; }
-
     /// <param name="action">What both buttons say.</param>
     protected CoolDownWindow(string title, string? tip, string action, int video, string offer)
     {

@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>All chances are gone: a timer brings them back, or the duel is over.</summary>
 public sealed class UIPVPErrorFailWindow : PopupWindow<PromotionContextData>
 {
-    protected override Node Container { get; }
-
     public UIPVPErrorFailWindow()
     {
         (windowData.navigationMode, windowData.fixedWindow, PageType) = (UIWindowNavigationMode.IgnoreNavigation, true, 3);

@@ -12,8 +12,6 @@ public sealed class UIPVPErrorWindow : PopupWindow<PVPErrorContextData>, IStep
     float remainTime = 5;
     int shown;
 
-    protected override Node Container { get; }
-
     public UIPVPErrorWindow()
     {
         (windowData.navigationMode, windowData.fixedWindow, PageType) = (UIWindowNavigationMode.IgnoreNavigation, true, 3);

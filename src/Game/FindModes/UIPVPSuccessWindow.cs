@@ -23,8 +23,6 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
     readonly Particles RibbonParticle;
     int score, oldRank, rank;
 
-    protected override Node Container { get; }
-
     public UIPVPSuccessWindow()
     {
         (windowData.navigationMode, windowData.fixedWindow, PageType, Greeting) = (UIWindowNavigationMode.IgnoreNavigation, true, 3, AudioName.EndLevel);

@@ -20,8 +20,6 @@ public sealed class UIPromotionWindow : PopupWindow<PromotionContextData>, IStep
     int countdownTime = 5;
     float timer;
 
-    protected override Node Container { get; }
-
     public UIPromotionWindow()
     {
         (windowData.navigationMode, windowData.fixedWindow, PageType, Greeting) = (UIWindowNavigationMode.IgnoreNavigation, true, 3, "win");

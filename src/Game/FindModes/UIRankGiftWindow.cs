@@ -5,8 +5,6 @@ public sealed class UIRankGiftWindow : PopupWindow<CallbackContextData>
 {
     const float RowHeight = 190, Gap = 16;
 
-    protected override Node Container { get; }
-
     public UIRankGiftWindow()
     {
         PageType = 3;

@@ -13,8 +13,6 @@ public sealed class UIRankWindow : PopupWindow, IStep
     readonly RankRow m_SelfRankItem;
     float timer;
 
-    protected override Node Container { get; }
-
     public UIRankWindow()
     {
         PageType = 3;

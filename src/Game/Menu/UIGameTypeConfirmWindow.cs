@@ -8,8 +8,6 @@ public sealed class GameTypeConfirmWindowContextData(int gameType) : BaseWindowC
 /// <summary>Asks once more before a mode is begun with; "no" leads back to the choice.</summary>
 public sealed class UIGameTypeConfirmWindow : PopupWindow<GameTypeConfirmWindowContextData>
 {
-    protected override Node Container { get; }
-
     public UIGameTypeConfirmWindow()
     {
         sortID += 999;

@@ -7,8 +7,6 @@ public sealed class UIGameTypeSelectWindow : PopupWindow
 
     readonly Label m_DesText;
 
-    protected override Node Container { get; }
-
     public UIGameTypeSelectWindow()
     {
         (windowData.showMode, windowData.forceClearNavigation) = (UIWindowShowMode.HideOtherWindow, true);

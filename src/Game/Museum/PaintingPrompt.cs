@@ -13,8 +13,6 @@ public abstract class PaintingPrompt : PopupWindow<PaintingTransferContextData>
 {
     readonly string neverHint;
 
-    protected override Node Container { get; }
-
     protected PaintingPrompt(string neverHint, string confirm)
     {
         this.neverHint = neverHint;

@@ -6,8 +6,6 @@ public sealed class UIMuseumOfflineProfitWindow : PopupWindow<OfflineProfitConte
     readonly Label guide_1, guide_2, moneyText, threeGetText;
     BigNum value;
 
-    protected override Node Container { get; }
-
     public UIMuseumOfflineProfitWindow()
     {
         Children =

@@ -15,8 +15,6 @@ public sealed class UIMuseumReduceTimeWindow : PopupWindow<MuseumReduceTimeConte
     readonly PropOffer propBtn;
     readonly VideoOffer adBtn;
 
-    protected override Node Container { get; }
-
     public UIMuseumReduceTimeWindow()
     {
         Children =

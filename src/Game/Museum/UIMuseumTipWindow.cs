@@ -10,8 +10,6 @@ public sealed class UIMuseumTipWindow : PopupWindow
 {
     Action? onCloseCallback;
 
-    protected override Node Container { get; }
-
     public UIMuseumTipWindow()
     {
         sortID += 999;

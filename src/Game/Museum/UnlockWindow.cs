@@ -8,8 +8,6 @@ public abstract class UnlockWindow<T> : PopupWindow<T> where T : BaseWindowConte
     Action<bool>? buy;
     int id;
 
-    protected override Node Container { get; }
-
     /// <param name="report">The channel and the number that the video's older report has.</param>
     protected UnlockWindow(float height, int video, string offer, (int Channel, int Number) report)
     {

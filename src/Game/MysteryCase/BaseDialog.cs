@@ -21,8 +21,8 @@ public abstract class BaseDialog : Node
     /// <summary>On its way out. No button does anything any more.</summary>
     protected bool isClose { get; private set; }
 
-    /// <summary>The panel that swells.</summary>
-    protected abstract Node animationObj { get; }
+    /// <summary>The panel that swells. Each dialog makes its own.</summary>
+    protected Node animationObj { get; init; } = null!;
 
     /// <summary>Heard as it opens; null for none.</summary>
     protected virtual string? show_clip => "dialog";

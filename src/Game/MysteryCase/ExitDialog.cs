@@ -6,8 +6,6 @@ namespace Peekarium;
 /// <summary>Asks before a case is left.</summary>
 public sealed class ExitDialog : BaseDialog
 {
-    protected override Node animationObj { get; }
-
     public ExitDialog(Action callback) : base("exit_dialog", "_exit_dialog")
     {
         Add(animationObj = new PopupFrame("animationObj", 860, 620)

@@ -6,7 +6,6 @@ namespace Peekarium;
 /// <summary>That wasn't it: shows the hearts that are left, and leads to a hint.</summary>
 public sealed class FailDialog : BaseDialog
 {
-    protected override Node animationObj { get; }
     protected override string show_clip => "doubt";
 
     public FailDialog(int hearCount, Action tipCallback) : base("fail_dialog", "_fail_dialog")

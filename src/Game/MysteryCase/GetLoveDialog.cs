@@ -6,8 +6,6 @@ namespace Peekarium;
 /// <summary>No hearts are left: a video fills them up, and so does time.</summary>
 public sealed class GetLoveDialog : BaseDialog
 {
-    protected override Node animationObj { get; }
-
     public GetLoveDialog(Action callback) : base("get_love_dialog", "_get_heart_dialog")
     {
         Add(animationObj = new FriendFrame("animationObj", "dog", 940, 880)

@@ -6,8 +6,6 @@ namespace Peekarium;
 /// <summary>Offers a magnifier for a video, or the shop.</summary>
 public sealed class GetTipDialog : BaseDialog
 {
-    protected override Node animationObj { get; }
-
     public GetTipDialog(Action videoCall, Action buyCall) : base("get_tip_dialog", "_get_tip")
     {
         RewardVideo video;

@@ -10,7 +10,6 @@ public sealed class OverDialog : BaseDialog
     readonly Node adObj, gift;
     readonly Particles ribbons;
 
-    protected override Node animationObj { get; }
     protected override string? show_clip => null;
     protected override bool cantouchOutCancel => false;
 

@@ -8,8 +8,6 @@ public sealed class StoryDialog : BaseDialog
 {
     readonly Node target;
 
-    protected override Node animationObj { get; }
-
     public StoryDialog(Node target, Sprite? picture, GameBean bean) : base("story_dialog", "_story_dialog")
     {
         this.target = target;

@@ -6,8 +6,6 @@ namespace Peekarium;
 /// <summary>The hint for a question. The player may say that it doesn't help.</summary>
 public sealed class TipDialog : BaseDialog
 {
-    protected override Node animationObj { get; }
-
     public TipDialog(string content, int resIndex, int curDoubts) : base("tip_dialog", "_tip_dialog")
     {
         QuietButton unknow;

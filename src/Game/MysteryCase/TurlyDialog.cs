@@ -6,7 +6,6 @@ namespace Peekarium;
 /// <summary>The truth behind a question that was answered right.</summary>
 public sealed class TurlyDialog : BaseDialog
 {
-    protected override Node animationObj { get; }
     protected override string show_clip => "truth";
 
     /// <param name="last">It was the case's last question: the button leads out.</param>

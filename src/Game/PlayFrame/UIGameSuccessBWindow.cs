@@ -25,8 +25,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
     Action? closeAction;
     bool showNativeAD;
 
-    protected override Node Container { get; }
-
     public UIGameSuccessBWindow()
     {
         sortID = 2;

@@ -19,8 +19,6 @@ public sealed class UILoadWindow : PopupWindow
     readonly ProgressBar process;
     Action? closeCallback;
 
-    protected override Node Container { get; }
-
     public UILoadWindow()
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;

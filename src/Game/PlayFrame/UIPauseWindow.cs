@@ -14,8 +14,6 @@ public sealed class UIPauseWindow : PopupWindow
     readonly PushButton restart;
     PauseContextData actions = new(null, null, null);
 
-    protected override Node Container { get; }
-
     public UIPauseWindow()
     {
         PageType = 3;

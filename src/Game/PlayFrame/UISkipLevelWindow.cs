@@ -22,8 +22,6 @@ public sealed class UISkipLevelWindow : PopupWindow<SkipLevelContextData>
     readonly Label question;
     bool skipped;
 
-    protected override Node Container { get; }
-
     public UISkipLevelWindow()
     {
         sortID = 5;

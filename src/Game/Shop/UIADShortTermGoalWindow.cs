@@ -18,14 +18,12 @@ public sealed class UIADShortTermGoalWindow : PopupWindow<ADShortTermGoalWindowC
     int restTime = Max;
     bool showReward;
 
-    protected override Node Container => frame;
-
     public UIADShortTermGoalWindow()
     {
         (windowData.navigationMode, PageType, sortID) = (UIWindowNavigationMode.IgnoreNavigation, 3, sortID + 100);
         Children =
         [
-            frame = new FriendFrame("containerRect", "hedgehog", 920, 760, ribbon: 860)
+            Container = frame = new FriendFrame("containerRect", "hedgehog", 920, 760, ribbon: 860)
             {
                 TitleName = "titleText", CloseName = "closeBtn", Y = -70, Close = { Clicked = Close },
                 Children =

@@ -8,8 +8,6 @@ public sealed class UIConversionWindow : PopupWindow, IMessageCallback
     readonly InputFieldCustom inputField;
     readonly Node messageRoot;
 
-    protected override Node Container { get; }
-
     public UIConversionWindow()
     {
         PageType = 3;

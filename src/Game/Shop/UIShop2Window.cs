@@ -12,8 +12,6 @@ public sealed class UIShop2Window : StoreWindow
     readonly Row free;
     readonly ItemTip m_ItemTip = new();
 
-    protected override Node Container { get; }
-
     public UIShop2Window()
     {
         sortID = 10;

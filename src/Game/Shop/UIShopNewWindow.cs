@@ -8,8 +8,6 @@ public sealed class UIShopNewWindow : StoreWindow
     readonly OfferTile luxuryTop, luxuryBelow;
     bool reported;
 
-    protected override Node Container { get; }
-
     public UIShopNewWindow()
     {
         sortID++;

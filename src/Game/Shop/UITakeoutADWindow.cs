@@ -9,8 +9,6 @@ public sealed class TakeoutADWContextData(Action? closeAction, Action? purchaseA
 /// <summary>Sells the game without ads between its levels. It stays until the store has delivered.</summary>
 public sealed class UITakeoutADWindow : PopupWindow<TakeoutADWContextData>, IMessageCallback
 {
-    protected override Node Container { get; }
-
     public UITakeoutADWindow()
     {
         sortID += 999;

@@ -13,8 +13,6 @@ public sealed class UIWeekCardWindow : PopupWindow
     readonly PopupFrame frame;
     readonly WeekCard m_PurchaseWeekCard, m_FreeWeekCard;
 
-    protected override Node Container { get; }
-
     public UIWeekCardWindow()
     {
         PageType = 3;

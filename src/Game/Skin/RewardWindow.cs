@@ -10,8 +10,6 @@ public abstract class RewardWindow<T> : PopupWindow<T>, IStep where T : BaseWind
     readonly Particles stars;
     Tween? bob;
 
-    protected override Node Container { get; }
-
     protected RewardWindow()
     {
         sortID += 200;

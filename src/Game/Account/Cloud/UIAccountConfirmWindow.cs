@@ -13,8 +13,6 @@ public sealed class UIAccountConfirmWindow : PopupWindow<AccountConfirmWindowCon
     readonly Label m_DesText, m_Des2Text;
     readonly MainButton m_ConfirmBtn;
 
-    protected override Node Container { get; }
-
     public UIAccountConfirmWindow()
     {
         PageType = 3;

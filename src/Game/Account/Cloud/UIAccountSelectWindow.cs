@@ -10,8 +10,6 @@ public sealed class UIAccountSelectWindow : AccountPopup
     readonly WaitingLabel m_WaitingText;
     bool tried;
 
-    protected override Node Container { get; }
-
     public UIAccountSelectWindow()
     {
         PageType = 3;

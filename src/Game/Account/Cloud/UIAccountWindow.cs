@@ -12,8 +12,6 @@ public sealed class UIAccountWindow : AccountPopup
     readonly PushButton m_ReloadBtn, m_UpLoadBtn, m_DownLoadBtn;
     readonly ProcessPanel m_ProcessPanel;
 
-    protected override Node Container { get; }
-
     public UIAccountWindow()
     {
         PageType = 3;

@@ -10,8 +10,6 @@ public sealed class CommentWindowContextData(int state, Action? closeAction) : B
 /// <summary>A few kind words, or some that help.</summary>
 public sealed class UICommentWindow : PopupWindow<CommentWindowContextData>
 {
-    protected override Node Container { get; }
-
     public UICommentWindow()
     {
         PageType = 3;

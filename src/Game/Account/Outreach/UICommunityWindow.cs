@@ -5,8 +5,6 @@ public sealed class UICommunityWindow : PopupWindow
 {
     readonly Node m_WeiXinQRCode;
 
-    protected override Node Container { get; }
-
     public UICommunityWindow()
     {
         (PageType, sortID) = (3, sortID + 10);

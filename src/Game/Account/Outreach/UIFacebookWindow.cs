@@ -12,8 +12,6 @@ public sealed class UIFacebookWindow : PopupWindow<FacebookWindowContextData>
     readonly PromoFilm videoPlayer;
     readonly Choice notShowTodayToggle;
 
-    protected override Node Container { get; }
-
     public UIFacebookWindow()
     {
         PageType = 3;

@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>The parrot takes a letter to the makers.</summary>
 public sealed class UIFeedbackWindow : PopupWindow
 {
-    protected override Node Container { get; }
-
     public UIFeedbackWindow()
     {
         PageType = 3;

@@ -9,8 +9,6 @@ public sealed class IOSTestflightWindowContextData(Action? confirmAction) : Base
 /// <summary>Invites the player to the group that plays new levels first.</summary>
 public sealed class UIIOSTestflightWindow : PopupWindow<IOSTestflightWindowContextData>
 {
-    protected override Node Container { get; }
-
     public UIIOSTestflightWindow()
     {
         (PageType, sortID) = (3, sortID + 5);

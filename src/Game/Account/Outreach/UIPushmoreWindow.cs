@@ -7,8 +7,6 @@ public sealed class UIPushmoreWindow : PopupWindow
     readonly PushButton submitButton;
     Action? closeCallback;
 
-    protected override Node Container { get; }
-
     public UIPushmoreWindow()
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;

@@ -7,8 +7,6 @@ public sealed class UIQuestionnaireWindow : PopupWindow
     readonly Question[] questionList;
     readonly PushButton submitBtn;
 
-    protected override Node Container { get; }
-
     public UIQuestionnaireWindow()
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;

@@ -5,8 +5,6 @@ public sealed class UIShareWindow : PopupWindow
 {
     static string ShareLink => Deployment.Value();
 
-    protected override Node Container { get; }
-
     public UIShareWindow()
     {
         PageType = 3;

@@ -9,8 +9,6 @@ public sealed class UITipsFeedBack2Window : TipsFeedBackWindow
     readonly TextField m_OtherInput;
     readonly PushButton m_SubmitBtn;
 
-    protected override Node Container { get; }
-
     public UITipsFeedBack2Window()
     {
         // Only one reason is reported.

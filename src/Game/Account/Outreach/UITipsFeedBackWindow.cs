@@ -5,8 +5,6 @@ public sealed class UITipsFeedBackWindow : TipsFeedBackWindow
 {
     readonly Label m_TipText;
 
-    protected override Node Container { get; }
-
     public UITipsFeedBackWindow() => Children =
     [
         Container = new FriendFrame("m_ContainerRect", "parrot", 900, 760, Strings.Hint)

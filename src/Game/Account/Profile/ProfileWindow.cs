@@ -8,7 +8,6 @@ public abstract class ProfileWindow : PopupWindow
     readonly KWScrollRect list;
     readonly Column m_AchievementScrollRect;
 
-    protected sealed override Node Container { get; }
     // The ground stays dark while another window stands in the panel's place.
     protected sealed override Node CanvasGroup => Container;
 

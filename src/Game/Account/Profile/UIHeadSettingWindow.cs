@@ -8,8 +8,6 @@ public sealed class UIHeadSettingWindow : OverProfileWindow
     readonly PushButton m_ConfirmButton;
     int currentSelectHeadIndex;
 
-    protected override Node Container { get; }
-
     public UIHeadSettingWindow()
     {
         PageType = 3;

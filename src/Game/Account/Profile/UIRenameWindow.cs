@@ -10,8 +10,6 @@ public sealed class UIRenameWindow : OverProfileWindow, IMessageCallback
     readonly PushButton m_ConfirmBtn;
     string sent = "";
 
-    protected override Node Container { get; }
-
     public UIRenameWindow()
     {
         PageType = 3;

@@ -14,8 +14,6 @@ public sealed class UICertificationWindow : PopupWindow
     readonly CloseButton close;
     Action? closeAciton;
 
-    protected override Node Container { get; }
-
     public UICertificationWindow()
     {
         (windowData.navigationMode, PageType) = (UIWindowNavigationMode.IgnoreNavigation, 3);

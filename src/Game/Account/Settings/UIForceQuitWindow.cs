@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>Nothing is left but to leave.</summary>
 public sealed class UIForceQuitWindow : PopupWindow
 {
-    protected override Node Container { get; }
-
     public UIForceQuitWindow()
     {
         (windowData.showMode, windowData.navigationMode, PageType, sortID) = (UIWindowShowMode.HideOtherWindow, UIWindowNavigationMode.IgnoreNavigation, 3, sortID + 1000);

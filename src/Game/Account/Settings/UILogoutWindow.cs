@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>Asks whether the player wants to go. All that he has reached goes with him, and the game ends.</summary>
 public sealed class UILogoutWindow : PopupWindow
 {
-    protected override Node Container { get; }
-
     public UILogoutWindow()
     {
         var props = ConfigurationManager.I.props;

@@ -5,8 +5,6 @@ public sealed class UITimeoutWindow : PopupWindow
 {
     readonly PushButton exitButton, GotoRenzheng;
 
-    protected override Node Container { get; }
-
     public UITimeoutWindow()
     {
         (windowData.forceClearNavigation, PageType) = (true, 3);

@@ -12,8 +12,6 @@ public sealed class UIConfirmWindow : PopupWindow<ConfirmContextData>
 {
     readonly Label question;
 
-    protected override Node Container { get; }
-
     public UIConfirmWindow()
     {
         PageType = 3;

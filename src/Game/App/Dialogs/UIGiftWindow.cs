@@ -16,8 +16,6 @@ public sealed class UIGiftWindow : PopupWindow
     readonly ItemTile[] slots = [.. Enumerable.Range(0, 2 * InLine).Select(static i => new ItemTile($"Item{i}", 168, new CardSurface(Palette.Yellow)) { Active = false })];
     int filled;
 
-    protected override Node Container { get; }
-
     public UIGiftWindow()
     {
         PageType = 3;

@@ -6,7 +6,6 @@ public sealed class UIMessageBoxWindow : PopupWindow
     readonly Label message;
     readonly PushButton left, middle, right;
 
-    protected override Node Container { get; }
     protected override bool Keep => true;
 
     public UIMessageBoxWindow()

@@ -15,8 +15,6 @@ public sealed class UISelectLangWindow : PopupWindow
     readonly Node flag;
     LanguageItem? lastitem;
 
-    protected override Node Container { get; }
-
     public UISelectLangWindow()
     {
         PageType = 3;

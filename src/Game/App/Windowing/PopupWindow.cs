@@ -19,8 +19,8 @@ public abstract class PopupWindow : UIWindowBase, IWindowAnimation
     /// <summary>What lies behind the panel: darkens the screen and keeps touches from it.</summary>
     protected Blocker Mask { get; }
 
-    /// <summary>The panel that slides.</summary>
-    protected abstract Node Container { get; }
+    /// <summary>The panel that slides. Each window makes its own.</summary>
+    protected Node Container { get; init; } = null!;
 
     protected Entrance Enters { get; init; }
     protected Entrance Leaves { get; init; }

@@ -14,8 +14,6 @@ public sealed class UIDailyBonusWindow : PopupWindow
     readonly VideoOffer m_OriginDoubleCheckInBtn;
     bool canCheckIn;
 
-    protected override Node Container { get; }
-
     public UIDailyBonusWindow()
     {
         PageType = 3;

@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>Says once that the festival has begun.</summary>
 public sealed class UIFestivalGuidWindow : PopupWindow
 {
-    protected override Node Container { get; }
-
     public UIFestivalGuidWindow()
     {
         (PageType, sortID) = (3, sortID + 100);

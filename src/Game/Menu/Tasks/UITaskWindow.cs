@@ -9,8 +9,6 @@ public abstract class TaskListWindow : PopupWindow
     readonly Node m_EmptyDisplay, view;
     readonly TooltipBubble m_RewardItemTipRoot;
 
-    protected override Node Container { get; }
-
     /// <param name="top">Room above the list.</param>
     protected TaskListWindow(float top)
     {

@@ -7,8 +7,6 @@ public abstract class EventWindow<T> : PopupWindow<T> where T : MuseumEventConte
 
     VideoOffer? offer;
 
-    protected sealed override Node Container { get; }
-
     protected EventWindow(float height, string title = Strings.Event)
     {
         Children =

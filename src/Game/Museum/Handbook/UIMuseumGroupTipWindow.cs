@@ -18,8 +18,6 @@ public sealed class UIMuseumGroupTipWindow : PopupWindow<MuseumTipGroupContextDa
     readonly Friend friend;
     readonly Particles ribbons;
 
-    protected override Node Container { get; }
-
     public UIMuseumGroupTipWindow()
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;

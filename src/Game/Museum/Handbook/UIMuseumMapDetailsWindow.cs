@@ -13,8 +13,6 @@ public sealed class UIMuseumMapDetailsWindow : PopupWindow<MuseumMapDetailsConte
 {
     readonly Pager pager;
 
-    protected override Node Container { get; }
-
     public UIMuseumMapDetailsWindow()
     {
         sortID += 200;

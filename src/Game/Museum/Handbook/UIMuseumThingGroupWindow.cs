@@ -16,8 +16,6 @@ public sealed class UIMuseumThingGroupWindow : PopupWindow
     readonly AutoVelocityScrollRect pageList;
     readonly Column books;
 
-    protected override Node Container { get; }
-
     public UIMuseumThingGroupWindow()
     {
         Children =

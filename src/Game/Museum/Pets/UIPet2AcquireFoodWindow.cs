@@ -11,8 +11,6 @@ public sealed class UIPet2AcquireFoodWindow : PopupWindow<Pet2AcquireFoodContext
     readonly Grid m_FoodItemList;
     readonly Particles stars;
 
-    protected override Node Container { get; }
-
     public UIPet2AcquireFoodWindow()
     {
         sortID += 200;

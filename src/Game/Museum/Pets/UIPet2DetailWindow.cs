@@ -15,8 +15,6 @@ public sealed class UIPet2DetailWindow : PopupWindow<Pet2DetailContextData>
     readonly Label text;
     readonly Row root;
 
-    protected override Node Container { get; }
-
     public UIPet2DetailWindow()
     {
         sortID += 200;

@@ -20,8 +20,6 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
     int glassNum;
     BigNum coinNum;
 
-    protected override Node Container { get; }
-
     public UIPet2LevelUpWindow()
     {
         sortID += 200;

@@ -23,8 +23,6 @@ public sealed class UIPet2Window : PopupWindow
     Pet2_PetConfig currentConfig = null!;
     Pet2_PetSaveData currentPetData = null!;
 
-    protected override Node Container { get; }
-
     public UIPet2Window()
     {
         sortID += 10;

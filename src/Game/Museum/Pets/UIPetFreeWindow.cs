@@ -18,8 +18,6 @@ public sealed class UIPetFreeWindow : PopupWindow<PetFreeContextData>
     readonly Node purse;
     BigNum num;
 
-    protected override Node Container { get; }
-
     public UIPetFreeWindow()
     {
         sortID += 1;

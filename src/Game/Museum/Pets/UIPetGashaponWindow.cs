@@ -19,8 +19,6 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
     long lastSeconds = -1;
     bool first, drawing;
 
-    protected override Node Container { get; }
-
     public UIPetGashaponWindow()
     {
         sortID += 20;

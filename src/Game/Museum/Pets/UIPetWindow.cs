@@ -18,8 +18,6 @@ public sealed class UIPetWindow : PopupWindow
     readonly Grid cards;
     PetItem? lastSelectItem;
 
-    protected override Node Container { get; }
-
     public UIPetWindow()
     {
         AutoVelocityScrollRect list;

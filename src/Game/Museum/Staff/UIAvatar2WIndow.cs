@@ -6,8 +6,6 @@ public sealed class UIAvatar2WIndow : PopupWindow, IStep
     readonly Column content;
     readonly TooltipBubble m_SkillTip;
 
-    protected override Node Container { get; }
-
     public UIAvatar2WIndow()
     {
         sortID += 200;

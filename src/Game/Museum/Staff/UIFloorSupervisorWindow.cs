@@ -14,8 +14,6 @@ public sealed class UIFloorSupervisorWindow : PopupWindow<MuseumFloorSupervisorC
     /// <summary>Who was on this floor last, as reports name him.</summary>
     int shown;
 
-    protected override Node Container { get; }
-
     public UIFloorSupervisorWindow()
     {
         AutoVelocityScrollRect list;

@@ -10,8 +10,6 @@ public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
     int targetID;
     long waits = -1;
 
-    protected override Node Container { get; }
-
     public UIMuseumAvatarBookWindow()
     {
         AutoVelocityScrollRect scrollRect;

@@ -20,8 +20,6 @@ public sealed class UIMuseumAvatarEnlistWindow : PopupWindow<AvatarEnlistContext
     readonly Row skills;
     readonly Particles stars;
 
-    protected override Node Container { get; }
-
     public UIMuseumAvatarEnlistWindow()
     {
         sortID += 1000;

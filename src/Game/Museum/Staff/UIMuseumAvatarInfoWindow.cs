@@ -13,8 +13,6 @@ public sealed class UIMuseumAvatarInfoWindow : PopupWindow<AvatarInfoContextData
 {
     readonly Pager pager;
 
-    protected override Node Container { get; }
-
     public UIMuseumAvatarInfoWindow()
     {
         sortID += 101;

@@ -16,8 +16,6 @@ public sealed class UIMuseumTaskWindow : PopupWindow
     readonly PushButton m_CompleteBtn, m_GoBtn;
     MuseumTaskContext taskData = null!;
 
-    protected override Node Container { get; }
-
     public UIMuseumTaskWindow()
     {
         windowData.windowSite = UIWindowSite.Normal;

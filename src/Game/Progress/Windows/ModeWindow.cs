@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>A new mode is open: says so and leads there. It grows out of the middle.</summary>
 public abstract class ModeWindow<T> : PopupWindow<T> where T : BaseWindowContextData
 {
-    protected override Node Container { get; }
-
     protected ModeWindow()
     {
         sortID += 999;

@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>Leads from a new level to the tasks.</summary>
 public sealed class UIFragmentLevelHintWindow : PopupWindow
 {
-    protected override Node Container { get; }
-
     public UIFragmentLevelHintWindow()
     {
         Children =

@@ -12,7 +12,6 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow<UnlockLevelByMuseu
     readonly FramedPreview preview;
     readonly Label m_DecodeLevelNameText;
 
-    protected override Node Container { get; }
     protected override Button? WayOut { get; }
 
     public UIUnlockLevelByMuseumWindow()

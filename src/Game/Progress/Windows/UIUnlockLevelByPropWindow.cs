@@ -14,8 +14,6 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow<UnlockLevelByPropWCo
     readonly PushButton m_ADUnlockBtn, m_ShopBtn;
     bool closeBtnClicked;
 
-    protected override Node Container { get; }
-
     public UIUnlockLevelByPropWindow()
     {
         (sortID, PageType) = (5, 3);

@@ -15,8 +15,6 @@ public class UIUnlockLevelWindow_headline : PopupWindow<UnlockLevelContextData>
 {
     readonly FramedPreview preview;
 
-    protected override Node Container { get; }
-
     public UIUnlockLevelWindow_headline()
     {
         PageType = 3;

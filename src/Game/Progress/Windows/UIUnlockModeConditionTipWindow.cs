@@ -18,8 +18,6 @@ public sealed class UIUnlockModeConditionTipWindow : PopupWindow<UnlockModeCondi
     readonly ProgressBar process;
     readonly Image icon;
 
-    protected override Node Container { get; }
-
     public UIUnlockModeConditionTipWindow()
     {
         windowData.fixedWindow = true;

@@ -18,8 +18,6 @@ public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData
     readonly Particles RibbonParticle, FireworksParticle;
     Action? hideAction;
 
-    protected override Node Container { get; }
-
     public UIFifthGameOverWindow()
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;

@@ -17,8 +17,6 @@ public sealed class UIFifthLevelIntervalWindow : PopupWindow<LevelIntervalContex
     readonly PushButton continueBtn, m_GetItemBtn;
     int GetItemNum;
 
-    protected override Node Container { get; }
-
     public UIFifthLevelIntervalWindow()
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;

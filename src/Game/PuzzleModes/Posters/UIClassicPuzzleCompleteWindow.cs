@@ -7,8 +7,6 @@ public sealed class UIClassicPuzzleCompleteWindow : PopupWindow<PuzzleCompleteCo
     readonly Lens lens;
     readonly Particles ribbons;
 
-    protected override Node Container { get; }
-
     public UIClassicPuzzleCompleteWindow()
     {
         PageType = 3;

@@ -3,8 +3,6 @@ namespace Peekarium;
 /// <summary>So close: try again, or take a magnifier for a video first.</summary>
 public sealed class UILimitTimeFailWindow : PopupWindow
 {
-    protected override Node Container { get; }
-
     public UILimitTimeFailWindow()
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
