@@ -16,7 +16,7 @@ partial class BaseGameWindow
     protected virtual NormalLevelInfo info { get; } = new();
     protected virtual void WriteInfo() => Mode.Write();
     protected virtual void UnlockNext() => Mode.UnlockNext();
-    protected virtual int FoundCount => info.foundClips.Count;
+    protected int FoundCount => info.foundClips.Count;
     /// <summary>So many stars pass a level.</summary>
     protected virtual int PassStars => 1;
     /// <summary>Who has found more than this is told how many it takes.</summary>

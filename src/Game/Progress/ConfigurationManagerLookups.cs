@@ -15,16 +15,16 @@ partial class ConfigurationManager
     public int GetWebAssetConfig_FindHideChapter(string assetName) =>
         findHideConfig.Find(chapter => GetCfgByAssetName(chapter.levels, assetName) is not null)?.chapterID ?? 0;
 
-    public NormalLevelConfig? GetWebAssetConfig_FindObj(int levelID) => ByID(findObjConfig, levelID);
-    public NormalLevelConfig? GetWebAssetConfig_Different(int levelID) => ByID(differentConfig, levelID);
-    public NormalLevelConfig? GetWebAssetConfig_FixGame(int levelID) => ByID(fixGameConfig, levelID);
-    public NormalLevelConfig? GetWebAssetConfig_Halloween(int levelID) => ByID(halloweenLevelConfig, levelID);
-    public NormalLevelConfig? GetWebAssetConfig_Christmas(int levelID) => ByID(christmasLevelConfig, levelID);
+    public NormalLevelConfig? GetWebAssetConfig_FindObj(int levelID) => GameMode.FindObj.Row(0, levelID);
+    public NormalLevelConfig? GetWebAssetConfig_Different(int levelID) => GameMode.Different.Row(0, levelID);
+    public NormalLevelConfig? GetWebAssetConfig_FixGame(int levelID) => GameMode.FixGame.Row(0, levelID);
+    public NormalLevelConfig? GetWebAssetConfig_Halloween(int levelID) => GameMode.Halloween.Row(0, levelID);
+    public NormalLevelConfig? GetWebAssetConfig_Christmas(int levelID) => GameMode.Christmas.Row(0, levelID);
 
     public NormalLevelConfig? GetWebAssetConfig_Decode(int chapterID, int levelID) =>
-        ByID(decodeConfig.Where(chapter => chapter.chapterID == chapterID).SelectMany(static chapter => chapter.levels), levelID);
+        decodeConfig.Where(chapter => chapter.chapterID == chapterID).SelectMany(static chapter => chapter.levels).FirstOrDefault(level => level.levelID == levelID);
 
-    public NormalLevelConfig? GetWebAssetConfig_Decode(int levelID) => ByID(DecodeLevels, levelID);
+    public NormalLevelConfig? GetWebAssetConfig_Decode(int levelID) => GameMode.Decode.Row(0, levelID);
     public NormalLevelConfig? GetWebAssetConfig_Decode(string assetName) => GetCfgByAssetName(decodeConfig, assetName);
 
     /// <summary>The chapter that holds the level; 0 for none.</summary>
@@ -105,6 +105,4 @@ partial class ConfigurationManager
     public string GetAdjustStrByID_FindObj(int absid) => IsFreeLevel_FinObj(absid) ? $"f-{absid}" : $"v-{absid - fcount_findobj}";
     public bool IsFreeLevel_FinObj(int id) => id <= fcount_findobj;
     public void SetAdjustCount_FindObj(int fcount) => fcount_findobj = fcount;
-
-    static NormalLevelConfig? ByID(IEnumerable<NormalLevelConfig> levels, int levelID) => levels.FirstOrDefault(level => level.levelID == levelID);
 }
