@@ -52,7 +52,7 @@ public sealed class LevelEndTests : IDisposable
     {
         Own(9);
         game.Wait(2).In(static () => ConfigurationManager.I.levelInfos_decode.infos.Take(3).ToList().ForEach(static level => level.passLevel = true));
-        Win(3, before: 0).Wait(0.9);
+        Win(3, before: 0).Wait(2.5);
         for (var press = 0; press < 2; press++) _ = button == "Enter" ? game.Press(Key.Enter) : game.Tap("frame/" + button);
         game.UntilGone("UIGameSuccessBWindow", 1).Wait(1);
         Assert.Equal((action, false), (did, game.Shown("UIUnlockModeWindow")));

@@ -165,7 +165,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
     IEnumerator<Wait> Celebrate()
     {
         yield return Wait.For(Run(stars.Earn(data.starCount, Land)));
-        yield return Wait.Seconds(0.2f);
+        // News wait until the last star has burst and the photo has been seen.
+        yield return Wait.Seconds(UnlockModeUtils.HasNews ? 1.2f : 0.2f);
         // Whoever is on his way is told where he arrives.
         if (Leaving) yield break;
         if (UnlockModeUtils.TellNews(data.callback))

@@ -92,11 +92,16 @@ public static class UnlockModeUtils
         if (now) TellNews(callback);
     }
 
+    // In the order in which they are told.
+    static readonly ZQ_AREA_ID[] announced = [ZQ_AREA_ID.Art, ZQ_AREA_ID.Marlo, ZQ_AREA_ID.Christmas_2021];
+
+    public static bool HasNews => announced.Any(static area => Store.Has(Untold(area)));
+
     /// <summary>Leads to what has opened, one thing at a time. What opens where nobody can be told waits for the next to ask, also beyond the end of the program.</summary>
     public static bool TellNews(GameSuccessCallback? callback)
     {
         if (UICenterMasterManager.I.IsShown(WindowID_UnlockModeWindow)) return false;
-        foreach (var area in (ReadOnlySpan<ZQ_AREA_ID>)[ZQ_AREA_ID.Art, ZQ_AREA_ID.Marlo, ZQ_AREA_ID.Christmas_2021])
+        foreach (var area in announced)
         {
             if (!Store.Has(Untold(area))) continue;
             Know(area);
