@@ -12,30 +12,27 @@ public abstract class CoolDownWindow : PopupWindow
     {
         PageType = 3;
         var height = tip is null ? 850 : 960;
-        Children =
-        [
-            Container = new PopupFrame("Container", 900, height)
-            {
-                Y = -100,
-                Children =
-                [
-                    new Friend("friend", "bear", 330) { Anchor = new(0.5f, 1), Y = 52 },
-                    new Title("title", title, tip is null ? 860 : 620),
-                    new Label("tipText", tip) { Look = TextLook.Heading, FontSize = 50, SmallestSize = 30, Size = new(780, 130), Anchor = new(0.5f, 1), Y = -140 },
-                    new Well("time", 620, 200)
-                    {
-                        Anchor = new(0.5f, 0), Y = 590, Hits = false,
-                        Children = [new Image("icon", "timer") { Size = new(170), X = -210 }, countdown = new Countdown("countdown", 120) { Short = true, Size = new(380, 160), X = 70, Over = GiveUp }],
-                    },
-                    Main(new VideoOffer("topBtn", action, video, offer, Watched) { Report = GetVideoAdjust, Size = new(620, 172), Anchor = new(0.5f, 0), Y = 348 }),
-                    new PropOffer("bottomBtn", action, PropsHelper.PropID_Timer, UseTimer)
-                    {
-                        Size = new(480, 124), Anchor = new(0.5f, 0), Y = 174, Shop = new(null, SystemDefine.CurrentGameType, "nil", null, ZQ_AREA_ID.PVP),
-                    },
-                    new CloseButton("closeBtn") { Clicked = GiveUp },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 900, height)
+        {
+            Y = -100,
+            Children =
+            [
+                new Friend("friend", "bear", 330) { Anchor = new(0.5f, 1), Y = 52 },
+                new Title("title", title, tip is null ? 860 : 620),
+                new Label("tipText", tip) { Look = TextLook.Heading, FontSize = 50, SmallestSize = 30, Size = new(780, 130), Anchor = new(0.5f, 1), Y = -140 },
+                new Well("time", 620, 200)
+                {
+                    Anchor = new(0.5f, 0), Y = 590, Hits = false,
+                    Children = [new Image("icon", "timer") { Size = new(170), X = -210 }, countdown = new Countdown("countdown", 120) { Short = true, Size = new(380, 160), X = 70, Over = GiveUp }],
+                },
+                Main(new VideoOffer("topBtn", action, video, offer, Watched) { Report = GetVideoAdjust, Size = new(620, 172), Anchor = new(0.5f, 0), Y = 348 }),
+                new PropOffer("bottomBtn", action, PropsHelper.PropID_Timer, UseTimer)
+                {
+                    Size = new(480, 124), Anchor = new(0.5f, 0), Y = 174, Shop = new(null, SystemDefine.CurrentGameType, "nil", null, ZQ_AREA_ID.PVP),
+                },
+                new CloseButton("closeBtn") { Clicked = GiveUp },
+            ],
+        });
     }
 
     static PushButton Main(PushButton button)

@@ -15,20 +15,17 @@ public sealed class UIPVPErrorWindow : PopupWindow<PVPErrorContextData>, IStep
     public UIPVPErrorWindow()
     {
         (windowData.navigationMode, windowData.fixedWindow, PageType) = (UIWindowNavigationMode.IgnoreNavigation, true, 3);
-        Children =
-        [
-            Container = new PopupFrame("Container", 820, 560)
-            {
-                Y = -60,
-                Children =
-                [
-                    new Friend("friend", "bear", 310) { Anchor = new(0.5f, 1), Y = 52 },
-                    new Title("m_TitleText", Strings.Warning_Tilte),
-                    m_RemainText = new Label("m_RemainText") { Look = TextLook.Heading, FontSize = 60, SmallestSize = 34, Size = new(720, 110), Y = 80 },
-                    new Well("time", 420, 170) { Y = -100, Children = [m_CountDownText = new Heading("m_CountDownText", fontSize: 100) { Size = new(390, 140) }] },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 820, 560)
+        {
+            Y = -60,
+            Children =
+            [
+                new Friend("friend", "bear", 310) { Anchor = new(0.5f, 1), Y = 52 },
+                new Title("m_TitleText", Strings.Warning_Tilte),
+                m_RemainText = new Label("m_RemainText") { Look = TextLook.Heading, FontSize = 60, SmallestSize = 34, Size = new(720, 110), Y = 80 },
+                new Well("time", 420, 170) { Y = -100, Children = [m_CountDownText = new Heading("m_CountDownText", fontSize: 100) { Size = new(390, 140) }] },
+            ],
+        });
     }
 
     public override bool HoldsBack => true;

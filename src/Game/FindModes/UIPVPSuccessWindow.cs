@@ -29,33 +29,31 @@ public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>
         Mask.Tint = Label.Ink.Fade(0.8f);
         Mask.Add(new Rays("lighthole", Palette.Yellow) { Y = 470 });
         Mask.Add(RibbonParticle = new Ribbons("RibbonParticle"));
-        Children =
-        [
-            Container = new Node("Container")
-            {
-                Size = new(940, 1000), Y = -330,
-                Children =
-                [
-                    new Node("podium")
-                    {
-                        Anchor = new(0.5f, 1), Y = 20,
-                        Children =
-                        [
-                            new Image("steps") { Surface = new PodiumSurface(), Size = new(900, 250), Pivot = new(0.5f, 0), Hits = false },
-                            .. beaten,
-                            winner = new Portrait("winner", 330, Palette.Yellow) { Y = 400, Interactable = false, Children = [new Image("crown", "crown") { Size = new(220), Anchor = new(0.5f, 1), Y = 52, Hits = false }] },
-                            stars = new StarRow("stars", size: 140) { Y = 190 },
-                        ],
-                    },
-                    new PopupFrame("frame", 940, 1000),
-                    process = new PlayerLevelBar("process") { Y = 350 },
-                    ScoreTextTitle = Result("ScoreTextTitle", Strings.Score, "star", 150, ScoreText),
-                    RankTextTitle = Result("RankTextTitle", Strings.Rank_Title, "trophy", -14, RankText),
-                    new MainButton("againBtn", Strings.Common_Again) { TakesEnter = true, Height = 176, Y = -300, Clicked = () => Close(Given.callback?.callback_1) },
-                    new CloseButton("closeBtn") { Clicked = () => Close(Given.callback?.closeCallback) },
-                ],
-            },
-        ];
+        Add(Container = new Node("Container")
+        {
+            Size = new(940, 1000),
+            Y = -330,
+            Children =
+            [
+                new Node("podium")
+                {
+                    Anchor = new(0.5f, 1), Y = 20,
+                    Children =
+                    [
+                        new Image("steps") { Surface = new PodiumSurface(), Size = new(900, 250), Pivot = new(0.5f, 0), Hits = false },
+                        .. beaten,
+                        winner = new Portrait("winner", 330, Palette.Yellow) { Y = 400, Interactable = false, Children = [new Image("crown", "crown") { Size = new(220), Anchor = new(0.5f, 1), Y = 52, Hits = false }] },
+                        stars = new StarRow("stars", size: 140) { Y = 190 },
+                    ],
+                },
+                new PopupFrame("frame", 940, 1000),
+                process = new PlayerLevelBar("process") { Y = 350 },
+                ScoreTextTitle = Result("ScoreTextTitle", Strings.Score, "star", 150, ScoreText),
+                RankTextTitle = Result("RankTextTitle", Strings.Rank_Title, "trophy", -14, RankText),
+                new MainButton("againBtn", Strings.Common_Again) { TakesEnter = true, Height = 176, Y = -300, Clicked = () => Close(Given.callback?.callback_1) },
+                new CloseButton("closeBtn") { Clicked = () => Close(Given.callback?.closeCallback) },
+            ],
+        });
     }
 
     static Label Number(string name) => new Heading(name, fontSize: 60) { Size = new(360, 90), X = 216 };

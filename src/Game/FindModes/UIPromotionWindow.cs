@@ -25,21 +25,19 @@ public sealed class UIPromotionWindow : PopupWindow<PromotionContextData>, IStep
         (windowData.navigationMode, windowData.fixedWindow, PageType, Greeting) = (UIWindowNavigationMode.IgnoreNavigation, true, 3, "win");
         Mask.Add(new Rays("m_LightholeImg", Palette.Yellow) { Y = 300 });
         Mask.Add(m_RibbonPS = new Ribbons("m_RibbonPS"));
-        Children =
-        [
-            Container = new Node("m_ContainerRect")
-            {
-                Size = new(980, 1214), Y = -90,
-                Children =
-                [
-                    new Friend("friend", "bear", 330) { Anchor = new(0.5f, 1), Y = 52, Glad = true },
-                    frame = new PopupFrame("bg", 980, 1214),
-                    new Title("m_TitleText", Strings.Promotion_Tip, 860),
-                    m_PersonRect = new Node("m_PersonRect") { Anchor = new(0.5f, 1), Y = -118 },
-                    m_TipText = new Label("m_TipText") { Look = TextLook.Heading, FontSize = 56, SmallestSize = 36, Size = new(800, 90), Anchor = new(0.5f, 0), Y = 100 },
-                ],
-            },
-        ];
+        Add(Container = new Node("m_ContainerRect")
+        {
+            Size = new(980, 1214),
+            Y = -90,
+            Children =
+            [
+                new Friend("friend", "bear", 330) { Anchor = new(0.5f, 1), Y = 52, Glad = true },
+                frame = new PopupFrame("bg", 980, 1214),
+                new Title("m_TitleText", Strings.Promotion_Tip, 860),
+                m_PersonRect = new Node("m_PersonRect") { Anchor = new(0.5f, 1), Y = -118 },
+                m_TipText = new Label("m_TipText") { Look = TextLook.Heading, FontSize = 56, SmallestSize = 36, Size = new(800, 90), Anchor = new(0.5f, 0), Y = 100 },
+            ],
+        });
     }
 
     public override bool HoldsBack => true;

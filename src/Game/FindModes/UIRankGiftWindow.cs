@@ -10,19 +10,16 @@ public sealed class UIRankGiftWindow : PopupWindow<CallbackContextData>
         PageType = 3;
         var tiers = ConfigurationManager.I.RankGiftConfigs;
         var height = tiers.Count * (RowHeight + Gap) + 190;
-        Children =
-        [
-            Container = new PopupFrame("m_ContainerRect", 980, height)
-            {
-                Y = -60,
-                Children =
-                [
-                    new Friend("friend", "bear", 330) { Anchor = new(0.5f, 1), Y = 52, Glad = true },
-                    new Title("m_TitleText", Strings.Rank_BounsTitle),
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("m_ContainerRect", 980, height)
+        {
+            Y = -60,
+            Children =
+            [
+                new Friend("friend", "bear", 330) { Anchor = new(0.5f, 1), Y = 52, Glad = true },
+                new Title("m_TitleText", Strings.Rank_BounsTitle),
+                new CloseButton { Clicked = Close },
+            ],
+        });
         for (var i = 0; i < tiers.Count; i++)
         {
             Container.Add(new RankGiftItem(RowHeight) { Anchor = new(0.5f, 1), Y = -130 - RowHeight / 2 - i * (RowHeight + Gap) })

@@ -16,37 +16,34 @@ public sealed class UIRankWindow : PopupWindow, IStep
     public UIRankWindow()
     {
         PageType = 3;
-        Children =
-        [
-            Container = new PopupFrame("m_ContainerRect", 980, 1700)
-            {
-                Y = -40,
-                Children =
-                [
-                    new Title("m_TitleText", Strings.Rank_Title),
-                    m_RefreshTimeText = new Label("m_RefreshTimeText") { FontSize = 36, SmallestSize = 24, Size = new(640, 50), Y = 742 },
-                    new IconButton("gift", "gift", Palette.Purple) { Size = new(116), AnchoredPosition = new(-400, 752), Clicked = OnGiftButtonClick, Children = [dot = new RedDot("dot", 40)] },
-                    // Hidden: there is one board for both.
-                    tabs = new TabGroup("tabs", 884, 104)
-                    {
-                        Y = 632, Active = false,
-                        Tabs =
-                        [
-                            new TabButton("m_Switch_DifferentBG", Strings.ChallengeMode_Different, "tab-duel") { Clicked = () => OnSwitchButtonClick(1) },
-                            new TabButton("m_Switch_InfiniteBG", icon: "tab-endless") { Clicked = () => OnSwitchButtonClick(2) },
-                        ],
-                    },
-                    list = new CardList<(int Place, RankInfo Info), RankRow>("list")
-                    {
-                        Size = new(920, 1290), Y = 58, Cell = new(884, 180), Gap = new(15), Head = 0, Foot = 0,
-                        Make = static () => new("RankItem"), Show = static (row, at) => row.Show(at.Place, at.Info),
-                    },
-                    new Well("own", 944, 230) { Y = -713, Surface = new WellSurface(Palette.Brown), Hits = false },
-                    m_SelfRankItem = new RankRow("m_SelfRankItem") { Y = -713, Hue = Palette.Yellow },
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("m_ContainerRect", 980, 1700)
+        {
+            Y = -40,
+            Children =
+            [
+                new Title("m_TitleText", Strings.Rank_Title),
+                m_RefreshTimeText = new Label("m_RefreshTimeText") { FontSize = 36, SmallestSize = 24, Size = new(640, 50), Y = 742 },
+                new IconButton("gift", "gift", Palette.Purple) { Size = new(116), AnchoredPosition = new(-400, 752), Clicked = OnGiftButtonClick, Children = [dot = new RedDot("dot", 40)] },
+                // Hidden: there is one board for both.
+                tabs = new TabGroup("tabs", 884, 104)
+                {
+                    Y = 632, Active = false,
+                    Tabs =
+                    [
+                        new TabButton("m_Switch_DifferentBG", Strings.ChallengeMode_Different, "tab-duel") { Clicked = () => OnSwitchButtonClick(1) },
+                        new TabButton("m_Switch_InfiniteBG", icon: "tab-endless") { Clicked = () => OnSwitchButtonClick(2) },
+                    ],
+                },
+                list = new CardList<(int Place, RankInfo Info), RankRow>("list")
+                {
+                    Size = new(920, 1290), Y = 58, Cell = new(884, 180), Gap = new(15), Head = 0, Foot = 0,
+                    Make = static () => new("RankItem"), Show = static (row, at) => row.Show(at.Place, at.Info),
+                },
+                new Well("own", 944, 230) { Y = -713, Surface = new WellSurface(Palette.Brown), Hits = false },
+                m_SelfRankItem = new RankRow("m_SelfRankItem") { Y = -713, Hue = Palette.Yellow },
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     protected override bool ShownOnce => true;

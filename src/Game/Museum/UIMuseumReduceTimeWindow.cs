@@ -17,37 +17,34 @@ public sealed class UIMuseumReduceTimeWindow : PopupWindow<MuseumReduceTimeConte
 
     public UIMuseumReduceTimeWindow()
     {
-        Children =
-        [
-            Container = new PopupFrame("Container", 940, 1060)
-            {
-                Children =
-                [
-                    new Diorama("scene", 844, 400)
-                    {
-                        Y = 236,
-                        Children =
-                        [
-                            Diorama.Hall("floor_closed", 0.79f, 540, 820),
-                            new Standing("builder", "figure_mouse", 300) { AnchoredPosition = new(-190, -166) },
-                            new Image("hammer", "Museum/hammer") { Size = new(150), Rotation = new(0, 0, -24), AnchoredPosition = new(-60, 10) },
-                            new Image("timer", "Sprites/Atlas/PropDisplayAtlas/timer") { Size = new(230), AnchoredPosition = new(190, -10) },
-                        ],
-                    },
-                    time = new Countdown("time", 100) { Size = new(620, 130), Y = -50, Over = () => propBtn!.Interactable = false },
-                    propBtn = new PropOffer("propBtn", null, PropsHelper.PropID_Timer, PropButtonOnClick)
-                    {
-                        Size = new(620, 150), Y = -204, Shop = new(null, 1, "nil", new() { stage_type = MuseumVideos.Museum, type = 1, type_sub = 2, channel = 2 }, ZQ_AREA_ID.Art),
-                    },
-                    adBtn = new VideoOffer("adBtn", Strings.FastCompletion, SystemDefine.AD_MuseumReduceTime, "speed_floor", Finish)
-                    {
-                        Size = new(620, 150), Y = -384, Active = false, Report = MuseumVideos.Report(5, 7, 0, () => $"{Given.floorID}"),
-                    },
-                    new Title("Context", Strings.TitleShortenTimeByADProps, 780),
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 940, 1060)
+        {
+            Children =
+            [
+                new Diorama("scene", 844, 400)
+                {
+                    Y = 236,
+                    Children =
+                    [
+                        Diorama.Hall("floor_closed", 0.79f, 540, 820),
+                        new Standing("builder", "figure_mouse", 300) { AnchoredPosition = new(-190, -166) },
+                        new Image("hammer", "Museum/hammer") { Size = new(150), Rotation = new(0, 0, -24), AnchoredPosition = new(-60, 10) },
+                        new Image("timer", "Sprites/Atlas/PropDisplayAtlas/timer") { Size = new(230), AnchoredPosition = new(190, -10) },
+                    ],
+                },
+                time = new Countdown("time", 100) { Size = new(620, 130), Y = -50, Over = () => propBtn!.Interactable = false },
+                propBtn = new PropOffer("propBtn", null, PropsHelper.PropID_Timer, PropButtonOnClick)
+                {
+                    Size = new(620, 150), Y = -204, Shop = new(null, 1, "nil", new() { stage_type = MuseumVideos.Museum, type = 1, type_sub = 2, channel = 2 }, ZQ_AREA_ID.Art),
+                },
+                adBtn = new VideoOffer("adBtn", Strings.FastCompletion, SystemDefine.AD_MuseumReduceTime, "speed_floor", Finish)
+                {
+                    Size = new(620, 150), Y = -384, Active = false, Report = MuseumVideos.Report(5, 7, 0, () => $"{Given.floorID}"),
+                },
+                new Title("Context", Strings.TitleShortenTimeByADProps, 780),
+                new CloseButton { Clicked = Close },
+            ],
+        });
         propBtn.Text.Text = $"-{MuseumCommon.SetTimeText(propTime)}";
     }
 

@@ -14,29 +14,26 @@ public sealed class UIMuseumTipWindow : PopupWindow
     {
         sortID += 999;
         PageType = 3;
-        Children =
-        [
-            Container = new PopupFrame("Container", 940, 1100)
-            {
-                Children =
-                [
-                    new Diorama("scene", 844, 480)
-                    {
-                        Y = 236,
-                        Children =
-                        [
-                            Diorama.Hall("floor_1", 0.9f, 540, 640),
-                            new Standing("fan", "figure_elder", 290) { AnchoredPosition = new(-210, -206) },
-                            new Standing("fan", "figure_child", 280, flip: true) { AnchoredPosition = new(210, -210) },
-                        ],
-                    },
-                    new Label("guideText", Strings.Museum_tip_guide) { FontSize = 44, SmallestSize = 30, Look = TextLook.Bold, Size = new(820, 150), Y = -96 },
-                    new MainButton("GotoBtn", Strings.Goto) { Y = -262, Clicked = OnGotoButtonClick },
-                    new QuietButton("LaterBtn", Strings.Museum_tip_cancel) { Y = -424, Clicked = OnCloseButtonClick },
-                    new Title("title", Strings.StoryMode),
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 940, 1100)
+        {
+            Children =
+            [
+                new Diorama("scene", 844, 480)
+                {
+                    Y = 236,
+                    Children =
+                    [
+                        Diorama.Hall("floor_1", 0.9f, 540, 640),
+                        new Standing("fan", "figure_elder", 290) { AnchoredPosition = new(-210, -206) },
+                        new Standing("fan", "figure_child", 280, flip: true) { AnchoredPosition = new(210, -210) },
+                    ],
+                },
+                new Label("guideText", Strings.Museum_tip_guide) { FontSize = 44, SmallestSize = 30, Look = TextLook.Bold, Size = new(820, 150), Y = -96 },
+                new MainButton("GotoBtn", Strings.Goto) { Y = -262, Clicked = OnGotoButtonClick },
+                new QuietButton("LaterBtn", Strings.Museum_tip_cancel) { Y = -424, Clicked = OnCloseButtonClick },
+                new Title("title", Strings.StoryMode),
+            ],
+        });
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)

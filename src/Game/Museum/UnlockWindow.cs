@@ -11,24 +11,21 @@ public abstract class UnlockWindow<T> : PopupWindow<T> where T : BaseWindowConte
     /// <param name="report">The channel and the number that the video's older report has.</param>
     protected UnlockWindow(float height, int video, string offer, (int Channel, int Number) report)
     {
-        Children =
-        [
-            Container = new PopupFrame("Container", 940, height)
-            {
-                Children =
-                [
-                    Scene = new Diorama("scene", 844, 570) { Y = height / 2 - 389 },
-                    confirm = new CoinButton("confirm", Strings.Unlock) { Y = 298 - height / 2, Clicked = () => Buy(byVideo: false) },
-                    getFree = new VideoOffer("getFree", Strings.Free, video, offer, () => Buy(byVideo: true))
-                    {
-                        Size = new(480, 112), Y = 126 - height / 2, Active = false, Report = MuseumVideos.Report(report.Channel, 9, report.Number, () => $"{id}"),
-                        Asked = () => AdjustHelper.SendToken(ClickToken),
-                    },
-                    Context = new Title("Context"),
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 940, height)
+        {
+            Children =
+            [
+                Scene = new Diorama("scene", 844, 570) { Y = height / 2 - 389 },
+                confirm = new CoinButton("confirm", Strings.Unlock) { Y = 298 - height / 2, Clicked = () => Buy(byVideo: false) },
+                getFree = new VideoOffer("getFree", Strings.Free, video, offer, () => Buy(byVideo: true))
+                {
+                    Size = new(480, 112), Y = 126 - height / 2, Active = false, Report = MuseumVideos.Report(report.Channel, 9, report.Number, () => $"{id}"),
+                    Asked = () => AdjustHelper.SendToken(ClickToken),
+                },
+                Context = new Title("Context"),
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     /// <summary>What buys it for coins.</summary>

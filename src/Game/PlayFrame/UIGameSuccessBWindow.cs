@@ -34,50 +34,48 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         Mask.Add(ribbons = new Ribbons());
         var glass = Mask.Add(new PropPill("glass", PropsHelper.PropID_Glass, 220) { Anchor = new(0, 1), AnchoredPosition = new(160, -80) });
         glass.Plus.Clicked = () => GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, 0, "", null, data.area_id)));
-        Children =
-        [
-            Container = new Node("Container")
-            {
-                Size = new(900, Low), Y = -120,
-                Children =
-                [
-                    frame = new PopupFrame("frame", 900, Low)
-                    {
-                        Children =
-                        [
-                            title = new Title("title", Strings.M_28, 660),
-                            level = new PlayerLevelBar("level") { Anchor = new(0.5f, 1), Y = -184 },
-                            photo = new Image("photo")
-                            {
-                                Size = new(640, 464), Surface = new SheetSurface(8), Anchor = new(0.5f, 1), Y = -532, Rotation = new(0, 0, -3),
-                                Children = [picture = new LevelPreview("picture") { Size = new(604, 406), Y = 11, Corner = 6 }],
-                            },
-                            next = new GreenButton("next", Strings.M_33, "next") { TakesEnter = true, Anchor = new(0.5f, 0), Clicked = Once(() => GoOn(data.callback?.NextAction)) },
-                            festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1, "next") { TakesEnter = true, Anchor = new(0.5f, 0), Clicked = Once(() => Close(data.callback?.NextAction)) },
-                            wait = new Row("wait")
-                            {
-                                Size = new(700, 64), Anchor = new(0.5f, 0), Y = 430, Spacing = 12,
-                                Children =
-                                [
-                                    new Label("Text", Strings.M_33) { FontSize = 42, Look = TextLook.Heading, Size = new(130, 60), SmallestSize = 20 },
-                                    new Image("icon", "Sprites/Atlas/PropIconAtlas/timer") { Size = new(58) },
-                                    time = new Countdown("time", 42) { Size = new(220, 60), Over = ArrangeButtons },
-                                ],
-                            },
-                            unlockByVideo = new VideoOffer("unlockByVideo", Strings.M_33, SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, OpenNext) { Anchor = new(0.5f, 0), Active = false },
-                            unlockByProp = new PropOffer("unlockByProp", Strings.M_33, PropsHelper.PropID_Glass, OpenNext) { Anchor = new(0.5f, 0) },
-                            menu = new IconButton("menu", "home", Palette.Orange) { Size = new(286, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(-157, 144), Clicked = Once(ToMenu) },
-                            task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(0, 144), Clicked = () => data.callback?.TaskAciton?.Invoke() },
-                            museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(157, 144), Clicked = Once(ToMuseum) },
-                            takeoutAD = new NoAdsButton("takeoutAD", 1) { Anchor = new(0, 1), AnchoredPosition = new(22, -18) },
-                            new CloseButton { Clicked = Once(BackToLevel) },
-                        ],
-                    },
-                    stars = new StarRow("StarsFull", size: 260) { Anchor = new(0.5f, 1), Y = 170 },
-                    festivalTip,
-                ],
-            },
-        ];
+        Add(Container = new Node("Container")
+        {
+            Size = new(900, Low),
+            Y = -120,
+            Children =
+            [
+                frame = new PopupFrame("frame", 900, Low)
+                {
+                    Children =
+                    [
+                        title = new Title("title", Strings.M_28, 660),
+                        level = new PlayerLevelBar("level") { Anchor = new(0.5f, 1), Y = -184 },
+                        photo = new Image("photo")
+                        {
+                            Size = new(640, 464), Surface = new SheetSurface(8), Anchor = new(0.5f, 1), Y = -532, Rotation = new(0, 0, -3),
+                            Children = [picture = new LevelPreview("picture") { Size = new(604, 406), Y = 11, Corner = 6 }],
+                        },
+                        next = new GreenButton("next", Strings.M_33, "next") { TakesEnter = true, Anchor = new(0.5f, 0), Clicked = Once(() => GoOn(data.callback?.NextAction)) },
+                        festivalAllPass = new GreenButton("festivalAllPass", Strings.Christmas_tips_1, "next") { TakesEnter = true, Anchor = new(0.5f, 0), Clicked = Once(() => Close(data.callback?.NextAction)) },
+                        wait = new Row("wait")
+                        {
+                            Size = new(700, 64), Anchor = new(0.5f, 0), Y = 430, Spacing = 12,
+                            Children =
+                            [
+                                new Label("Text", Strings.M_33) { FontSize = 42, Look = TextLook.Heading, Size = new(130, 60), SmallestSize = 20 },
+                                new Image("icon", "Sprites/Atlas/PropIconAtlas/timer") { Size = new(58) },
+                                time = new Countdown("time", 42) { Size = new(220, 60), Over = ArrangeButtons },
+                            ],
+                        },
+                        unlockByVideo = new VideoOffer("unlockByVideo", Strings.M_33, SystemDefine.AD_UnlockDecodeLevel, AdjustHelper.AD_EARLY_ACQUIRE_LEVEL_1, OpenNext) { Anchor = new(0.5f, 0), Active = false },
+                        unlockByProp = new PropOffer("unlockByProp", Strings.M_33, PropsHelper.PropID_Glass, OpenNext) { Anchor = new(0.5f, 0) },
+                        menu = new IconButton("menu", "home", Palette.Orange) { Size = new(286, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(-157, 144), Clicked = Once(ToMenu) },
+                        task = new IconButton("task", "tasks", Palette.Blue) { Size = new(186, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(0, 144), Clicked = () => data.callback?.TaskAciton?.Invoke() },
+                        museum = new IconButton("museum", "museum", Palette.Purple) { Size = new(286, 142), Anchor = new(0.5f, 0), AnchoredPosition = new(157, 144), Clicked = Once(ToMuseum) },
+                        takeoutAD = new NoAdsButton("takeoutAD", 1) { Anchor = new(0, 1), AnchoredPosition = new(22, -18) },
+                        new CloseButton { Clicked = Once(BackToLevel) },
+                    ],
+                },
+                stars = new StarRow("StarsFull", size: 260) { Anchor = new(0.5f, 1), Y = 170 },
+                festivalTip,
+            ],
+        });
         foreach (var whole in (PushButton[])[next, festivalAllPass]) (whole.Size, whole.Y, whole.Text.FontSize) = (new(600, 174), 354, 64);
         foreach (var half in (PushButton[])[unlockByVideo, unlockByProp]) (half.Size, half.AnchoredPosition) = (new(376, 146), new(half == unlockByVideo ? -202 : 202, 320));
         museumPrompt = museum.Add(new RedDot("prompt", 48));

@@ -25,19 +25,16 @@ public sealed class UILoadWindow : PopupWindow
         sortID++;
         PageType = 1;
         (Mask.Tint, Mask.Alpha) = (Color.Of("#BFE4DA"), 1);
-        Children =
-        [
-            Container = new Node("Container")
-            {
-                Children =
-                [
-                    picture = new PeekPicture("ShowingImg") { Y = 130 },
-                    tip = new Label("Text") { FontSize = 46, SmallestSize = 28, Size = new(900, 130), Y = -505 },
-                    process = new ProgressBar("process", 674, 60) { Y = -640 },
-                    new CloseButton { AnchoredPosition = new(420, 668), Clicked = () => closeCallback?.Invoke() },
-                ],
-            },
-        ];
+        Add(Container = new Node("Container")
+        {
+            Children =
+            [
+                picture = new PeekPicture("ShowingImg") { Y = 130 },
+                tip = new Label("Text") { FontSize = 46, SmallestSize = 28, Size = new(900, 130), Y = -505 },
+                process = new ProgressBar("process", 674, 60) { Y = -640 },
+                new CloseButton { AnchoredPosition = new(420, 668), Clicked = () => closeCallback?.Invoke() },
+            ],
+        });
         process.Text.Key = Strings.Loading;
     }
 

@@ -17,21 +17,18 @@ public sealed class UIPauseWindow : PopupWindow
     public UIPauseWindow()
     {
         PageType = 3;
-        Children =
-        [
-            Container = new PopupFrame("Container", 860, 1040)
-            {
-                Children =
-                [
-                    new Title("title", Strings.PAUSE),
-                    .. AudioSwitch.All(246, 286),
-                    new GreenButton("continue", Strings.M_45, "play") { Size = new(560, 148), Y = 50, Clicked = Continue },
-                    restart = new BlueButton("restart", Strings.Restart, "restart") { Size = new(560, 148), Y = -140, Clicked = () => Close(actions.restartCallback) },
-                    new OrangeButton("back", Strings.M_46, "home") { Size = new(560, 148), Y = -330, Clicked = () => Close(actions.backCallback) },
-                    new CloseButton { Clicked = Continue },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 860, 1040)
+        {
+            Children =
+            [
+                new Title("title", Strings.PAUSE),
+                .. AudioSwitch.All(246, 286),
+                new GreenButton("continue", Strings.M_45, "play") { Size = new(560, 148), Y = 50, Clicked = Continue },
+                restart = new BlueButton("restart", Strings.Restart, "restart") { Size = new(560, 148), Y = -140, Clicked = () => Close(actions.restartCallback) },
+                new OrangeButton("back", Strings.M_46, "home") { Size = new(560, 148), Y = -330, Clicked = () => Close(actions.backCallback) },
+                new CloseButton { Clicked = Continue },
+            ],
+        });
     }
 
     protected override bool OnBack()

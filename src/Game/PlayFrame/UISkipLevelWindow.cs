@@ -26,24 +26,21 @@ public sealed class UISkipLevelWindow : PopupWindow<SkipLevelContextData>
     {
         sortID = 5;
         PageType = 3;
-        Children =
-        [
-            Container = new PopupFrame("Container", 900, 800)
-            {
-                Children =
-                [
-                    new Title("title", Strings.Skip, 700),
-                    new Image("friend") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(230), Y = 182 },
-                    question = new Label("Text") { FontSize = 48, SmallestSize = 28, Size = new(760, 190), Y = -40 },
-                    new VideoOffer("adUnlock", Strings.Skipbyads, SystemDefine.AD_NextLevel_Decode, AdjustHelper.AD_SKIP_DECODE_LEVEL, () => Skip(1)) { Size = new(380, 156), AnchoredPosition = new(-204, -250), Report = Report },
-                    new BlueButton("glassUnlock", Strings.Skipbymagnifier, "Sprites/Atlas/PropIconAtlas/magnifier")
-                    {
-                        Size = new(380, 156), AnchoredPosition = new(204, -250), Clicked = UseGlass,
-                    },
-                    new CloseButton { Clicked = GiveUp },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 900, 800)
+        {
+            Children =
+            [
+                new Title("title", Strings.Skip, 700),
+                new Image("friend") { Sprite = SpriteManager.I.GetPropDisplay("pet_owl"), Size = new(230), Y = 182 },
+                question = new Label("Text") { FontSize = 48, SmallestSize = 28, Size = new(760, 190), Y = -40 },
+                new VideoOffer("adUnlock", Strings.Skipbyads, SystemDefine.AD_NextLevel_Decode, AdjustHelper.AD_SKIP_DECODE_LEVEL, () => Skip(1)) { Size = new(380, 156), AnchoredPosition = new(-204, -250), Report = Report },
+                new BlueButton("glassUnlock", Strings.Skipbymagnifier, "Sprites/Atlas/PropIconAtlas/magnifier")
+                {
+                    Size = new(380, 156), AnchoredPosition = new(204, -250), Clicked = UseGlass,
+                },
+                new CloseButton { Clicked = GiveUp },
+            ],
+        });
     }
 
     protected override bool OnBack()

@@ -21,21 +21,21 @@ public sealed class UIADShortTermGoalWindow : PopupWindow<ADShortTermGoalWindowC
     public UIADShortTermGoalWindow()
     {
         (windowData.navigationMode, PageType, sortID) = (UIWindowNavigationMode.IgnoreNavigation, 3, sortID + 100);
-        Children =
-        [
-            Container = frame = new FriendFrame("containerRect", "hedgehog", 920, 760, ribbon: 860)
-            {
-                TitleName = "titleText", CloseName = "closeBtn", Y = -70, Close = { Clicked = Close },
-                Children =
-                [
-                    new Label("exText", Strings.ABTestTarget_1) { Look = TextLook.Heading, FontSize = 54, SmallestSize = 30, Size = new(820, 80), Y = 200 },
-                    new Image("prize") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(190), AnchoredPosition = new(322, 50), Hits = false },
-                    processSlider = new ProgressBar("processSlider", 620, 84) { AnchoredPosition = new(-90, 50), Hue = Palette.Yellow },
-                    tipText = new Label("tipText") { FontSize = 42, SmallestSize = 28, Size = new(820, 110), Y = -110 },
-                    new QuietButton("closeBtnText", width: 620) { Y = -270, Text = { Tint = Label.Ink, Text = I18n.GetFormattedText(Strings.ABTestTarget_4, autoCloseTime) }, Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = frame = new FriendFrame("containerRect", "hedgehog", 920, 760, ribbon: 860)
+        {
+            TitleName = "titleText",
+            CloseName = "closeBtn",
+            Y = -70,
+            Close = { Clicked = Close },
+            Children =
+            [
+                new Label("exText", Strings.ABTestTarget_1) { Look = TextLook.Heading, FontSize = 54, SmallestSize = 30, Size = new(820, 80), Y = 200 },
+                new Image("prize") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(190), AnchoredPosition = new(322, 50), Hits = false },
+                processSlider = new ProgressBar("processSlider", 620, 84) { AnchoredPosition = new(-90, 50), Hue = Palette.Yellow },
+                tipText = new Label("tipText") { FontSize = 42, SmallestSize = 28, Size = new(820, 110), Y = -110 },
+                new QuietButton("closeBtnText", width: 620) { Y = -270, Text = { Tint = Label.Ink, Text = I18n.GetFormattedText(Strings.ABTestTarget_4, autoCloseTime) }, Clicked = Close },
+            ],
+        });
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)

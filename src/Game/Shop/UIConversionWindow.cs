@@ -12,27 +12,27 @@ public sealed class UIConversionWindow : PopupWindow, IMessageCallback
     {
         PageType = 3;
         Mask.Clicked = () => inputField!.ClosePasteBtn();
-        Children =
-        [
-            Container = new FriendFrame("Container", "mouse", 920, 740, Strings.Cdk_holder)
-            {
-                TitleName = "label", CloseName = "close", Y = -70, Close = { Clicked = Close },
-                Children =
-                [
-                    new Image("ticket")
-                    {
-                        Surface = new TicketSurface(Palette.Purple, 0.26f), Size = new(800, 250), Y = 130,
-                        Children =
-                        [
-                            new Image("gift", "gift") { Size = new(170), X = -298 },
-                            inputField = new InputFieldCustom("inputField") { Size = new(520, 140), X = 104, Label = { Look = TextLook.Heading, FontSize = 72, Align = Align.Center }, Hint = { Align = Align.Center } },
-                        ],
-                    },
-                    new MainButton("confirm", Strings.Cdk_btn) { Y = -180, Clicked = ConfirmBtnOnClick },
-                    messageRoot = new Node("messageRoot") { Y = -460 },
-                ],
-            },
-        ];
+        Add(Container = new FriendFrame("Container", "mouse", 920, 740, Strings.Cdk_holder)
+        {
+            TitleName = "label",
+            CloseName = "close",
+            Y = -70,
+            Close = { Clicked = Close },
+            Children =
+            [
+                new Image("ticket")
+                {
+                    Surface = new TicketSurface(Palette.Purple, 0.26f), Size = new(800, 250), Y = 130,
+                    Children =
+                    [
+                        new Image("gift", "gift") { Size = new(170), X = -298 },
+                        inputField = new InputFieldCustom("inputField") { Size = new(520, 140), X = 104, Label = { Look = TextLook.Heading, FontSize = 72, Align = Align.Center }, Hint = { Align = Align.Center } },
+                    ],
+                },
+                new MainButton("confirm", Strings.Cdk_btn) { Y = -180, Clicked = ConfirmBtnOnClick },
+                messageRoot = new Node("messageRoot") { Y = -460 },
+            ],
+        });
     }
 
     protected override void OnEnable() => MessageFlow.Register(SystemDefine.ConversionCode, this);

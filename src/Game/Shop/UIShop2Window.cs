@@ -15,53 +15,51 @@ public sealed class UIShop2Window : StoreWindow
     public UIShop2Window()
     {
         sortID = 10;
-        Children =
-        [
-            Container = new Node("containerRect")
-            {
-                Size = new(980, 1700), Y = -40,
-                Children =
+        Add(Container = new Node("containerRect")
+        {
+            Size = new(980, 1700),
+            Y = -40,
+            Children =
+            [
+                new PopupFrame("frame", 980, 1700),
+                m_Packages = Page("m_Packages", 1378, -130,
                 [
-                    new PopupFrame("frame", 980, 1700),
-                    m_Packages = Page("m_Packages", 1378, -130,
+                    Sale,
+                    new OfferTile("newWelffarePackage", SystemDefine.sku_newwelfare),
+                    new OfferTile("infiniteGlassLuxuryPackage", SystemDefine.sku_infinite_glass, m_ItemTip),
+                    new OfferTile("takeoutADLuxuryPackage", SystemDefine.sku_package, m_ItemTip),
+                    new OfferTile("infiniteGlassPackage", SystemDefine.sku_infinite_glass_only, m_ItemTip),
+                    new OfferTile("takeoutADPackage", SystemDefine.sku_takeoutad),
+                    new OfferTile("vipPackage", SystemDefine.sku_vip),
+                ]),
+                m_Items = Page("m_Items", 1378, -130,
+                [
+                    new DailyBonus("m_DailyBonus"),
+                    new ShelfTitle("m_FreePropTitleText", Strings.New_free),
+                    free = Shelf(282, 10, glass = new("m_GlassBtn", "magnifier", GlassPurchase_1Click), timer = new("m_TimerBtn", "timer", TimerPurchase_1Click), scanner = new("m_ScannerBtn", "scanner", FreePropsScannerBtnOnClick)),
+                    m_PropsTitle = new ShelfTitle("m_PropsTitle"),
+                    new ShelfTitle("m_GlassTitleText", Strings.Propname_43002),
+                    .. GlassPacks,
+                    new ShelfTitle("m_ScannerTitleText", Strings.Propname_43025),
+                    Shelf(282, 10, new IPAItem(SystemDefine.sku_scanner10, heap: 1), new IPAItem(SystemDefine.sku_scanner20, heap: 2), new IPAItem(SystemDefine.sku_scanner50, heap: 3)),
+                    new ShelfTitle("m_TimerTitleText", Strings.Propname_43001),
+                    .. TimerPacks,
+                ]),
+                new Image("awning") { Surface = new AwningSurface(Palette.Teal), Size = new(1024, 170), Y = 800, Hits = false },
+                new Title("m_TitleText", Strings.Shop) { Y = 30 },
+                pages = new TabGroup("pages", 876, 116)
+                {
+                    Y = 640,
+                    Tabs =
                     [
-                        Sale,
-                        new OfferTile("newWelffarePackage", SystemDefine.sku_newwelfare),
-                        new OfferTile("infiniteGlassLuxuryPackage", SystemDefine.sku_infinite_glass, m_ItemTip),
-                        new OfferTile("takeoutADLuxuryPackage", SystemDefine.sku_package, m_ItemTip),
-                        new OfferTile("infiniteGlassPackage", SystemDefine.sku_infinite_glass_only, m_ItemTip),
-                        new OfferTile("takeoutADPackage", SystemDefine.sku_takeoutad),
-                        new OfferTile("vipPackage", SystemDefine.sku_vip),
-                    ]),
-                    m_Items = Page("m_Items", 1378, -130,
-                    [
-                        new DailyBonus("m_DailyBonus"),
-                        new ShelfTitle("m_FreePropTitleText", Strings.New_free),
-                        free = Shelf(282, 10, glass = new("m_GlassBtn", "magnifier", GlassPurchase_1Click), timer = new("m_TimerBtn", "timer", TimerPurchase_1Click), scanner = new("m_ScannerBtn", "scanner", FreePropsScannerBtnOnClick)),
-                        m_PropsTitle = new ShelfTitle("m_PropsTitle"),
-                        new ShelfTitle("m_GlassTitleText", Strings.Propname_43002),
-                        .. GlassPacks,
-                        new ShelfTitle("m_ScannerTitleText", Strings.Propname_43025),
-                        Shelf(282, 10, new IPAItem(SystemDefine.sku_scanner10, heap: 1), new IPAItem(SystemDefine.sku_scanner20, heap: 2), new IPAItem(SystemDefine.sku_scanner50, heap: 3)),
-                        new ShelfTitle("m_TimerTitleText", Strings.Propname_43001),
-                        .. TimerPacks,
-                    ]),
-                    new Image("awning") { Surface = new AwningSurface(Palette.Teal), Size = new(1024, 170), Y = 800, Hits = false },
-                    new Title("m_TitleText", Strings.Shop) { Y = 30 },
-                    pages = new TabGroup("pages", 876, 116)
-                    {
-                        Y = 640,
-                        Tabs =
-                        [
-                            new ShopGuideBtn("m_PackagePageBtn", Strings.New_gift_2, "gift", () => ShowPage(items: false)),
-                            new ShopGuideBtn("m_ItemPageBtn", Strings.New_tool, "bag", () => ShowPage(items: true)),
-                        ],
-                    },
-                    new CloseButton("m_CloseBtn") { Clicked = Close },
-                    m_ItemTip,
-                ],
-            },
-        ];
+                        new ShopGuideBtn("m_PackagePageBtn", Strings.New_gift_2, "gift", () => ShowPage(items: false)),
+                        new ShopGuideBtn("m_ItemPageBtn", Strings.New_tool, "bag", () => ShowPage(items: true)),
+                    ],
+                },
+                new CloseButton("m_CloseBtn") { Clicked = Close },
+                m_ItemTip,
+            ],
+        });
     }
 
     protected override void InitWindowOnAwake()

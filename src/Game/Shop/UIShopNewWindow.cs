@@ -11,35 +11,33 @@ public sealed class UIShopNewWindow : StoreWindow
     public UIShopNewWindow()
     {
         sortID++;
-        Children =
-        [
-            Container = new Node("Container")
-            {
-                Size = new(980, 1700), Y = -40,
-                Children =
+        Add(Container = new Node("Container")
+        {
+            Size = new(980, 1700),
+            Y = -40,
+            Children =
+            [
+                new PopupFrame("frame", 980, 1700),
+                Page("mask", 1530, -60,
                 [
-                    new PopupFrame("frame", 980, 1700),
-                    Page("mask", 1530, -60,
-                    [
-                        Sale,
-                        new ShelfTitle("freeprops", Strings.New_free),
-                        Shelf(428, 20, glass = new("glass", "magnifier", GlassPurchase_1Click), timer = new("timer", "timer", TimerPurchase_1Click)),
-                        new OfferTile("newwelfare", SystemDefine.sku_newwelfare),
-                        luxuryTop = Luxury(Strings.New_pakage),
-                        ipaTitle = new ShelfTitle("props"),
-                        .. GlassPacks,
-                        .. TimerPacks,
-                        new ShelfTitle("package", Strings.New_gift_2),
-                        luxuryBelow = Luxury(Strings.New_gift_ad),
-                        new OfferTile("vip", SystemDefine.sku_vip),
-                        new OfferTile("takeoutad", SystemDefine.sku_takeoutad),
-                    ]),
-                    new Image("awning") { Surface = new AwningSurface(Palette.Teal), Size = new(1024, 170), Y = 800, Hits = false },
-                    new Title("titleImg", Strings.Shop) { Y = 30 },
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+                    Sale,
+                    new ShelfTitle("freeprops", Strings.New_free),
+                    Shelf(428, 20, glass = new("glass", "magnifier", GlassPurchase_1Click), timer = new("timer", "timer", TimerPurchase_1Click)),
+                    new OfferTile("newwelfare", SystemDefine.sku_newwelfare),
+                    luxuryTop = Luxury(Strings.New_pakage),
+                    ipaTitle = new ShelfTitle("props"),
+                    .. GlassPacks,
+                    .. TimerPacks,
+                    new ShelfTitle("package", Strings.New_gift_2),
+                    luxuryBelow = Luxury(Strings.New_gift_ad),
+                    new OfferTile("vip", SystemDefine.sku_vip),
+                    new OfferTile("takeoutad", SystemDefine.sku_takeoutad),
+                ]),
+                new Image("awning") { Surface = new AwningSurface(Palette.Teal), Size = new(1024, 170), Y = 800, Hits = false },
+                new Title("titleImg", Strings.Shop) { Y = 30 },
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     static OfferTile Luxury(string title)

@@ -12,19 +12,19 @@ public sealed class UITakeoutADWindow : PopupWindow<TakeoutADWContextData>, IMes
     public UITakeoutADWindow()
     {
         sortID += 999;
-        Children =
-        [
-            Container = new FriendFrame("containerRect", "hedgehog", 940, 960, Strings.New_noads_des1, ribbon: 860)
-            {
-                TitleName = "m_DesText", CloseName = "m_CloseBtn", Y = -70, Close = { Clicked = CloseBtnOnClick },
-                Children =
-                [
-                    Row("m_Info1Text", "no-ads", Strings.New_noads_des2, 220),
-                    Row("m_Info2Text", "video", Strings.New_noads_des3, -24),
-                    new MainButton("m_PurchaseBtn", Strings.New_noads_des4, hue: Palette.Pink) { Y = -306, Clicked = static () => PurchaseManager.Buy(SystemDefine.sku_takeoutad, new() { channel = 4 }) },
-                ],
-            },
-        ];
+        Add(Container = new FriendFrame("containerRect", "hedgehog", 940, 960, Strings.New_noads_des1, ribbon: 860)
+        {
+            TitleName = "m_DesText",
+            CloseName = "m_CloseBtn",
+            Y = -70,
+            Close = { Clicked = CloseBtnOnClick },
+            Children =
+            [
+                Row("m_Info1Text", "no-ads", Strings.New_noads_des2, 220),
+                Row("m_Info2Text", "video", Strings.New_noads_des3, -24),
+                new MainButton("m_PurchaseBtn", Strings.New_noads_des4, hue: Palette.Pink) { Y = -306, Clicked = static () => PurchaseManager.Buy(SystemDefine.sku_takeoutad, new() { channel = 4 }) },
+            ],
+        });
     }
 
     static Card Row(string name, string icon, string text, float y) => new(name, Palette.Cream, 860, 220)

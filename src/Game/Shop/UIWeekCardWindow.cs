@@ -19,22 +19,20 @@ public sealed class UIWeekCardWindow : PopupWindow
         sortID += 10;
         m_PurchaseGetBtnRedDot = m_PurchaseGetBtn.Add(new RedDot("m_PurchaseGetBtnRedDot", 44));
         m_FreeGetBtnRedDot = m_FreeGetBtn.Add(new RedDot("m_FreeGetBtnRedDot", 44));
-        Children =
-        [
-            Container = new Node("containerRect")
-            {
-                Size = new(980, 1120), Y = -80,
-                Children =
-                [
-                    new Friend("friend", "bunny", 320) { Anchor = new(0.5f, 1), Y = 50 },
-                    frame = new PopupFrame("bg", 980, 1120),
-                    new Title("m_TitleText", Strings.WeeklyCard_1),
-                    m_PurchaseWeekCard = new WeekCard("m_PurchaseWeekCard", Palette.Purple, Bought, Strings.WeeklyCard_2, Strings.WeeklyCard_3) { Y = 212, Children = [m_PurchaseBuyBtn, m_PurchaseGetBtn] },
-                    m_FreeWeekCard = new WeekCard("m_FreeWeekCard", Palette.Teal, Free, Strings.WeeklyCard_4, Strings.WeeklyCard_5) { Y = -262, Active = false, Children = [m_FreeBuyBtn, m_FreeGetBtn] },
-                    new CloseButton("m_CloseBtn") { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new Node("containerRect")
+        {
+            Size = new(980, 1120),
+            Y = -80,
+            Children =
+            [
+                new Friend("friend", "bunny", 320) { Anchor = new(0.5f, 1), Y = 50 },
+                frame = new PopupFrame("bg", 980, 1120),
+                new Title("m_TitleText", Strings.WeeklyCard_1),
+                m_PurchaseWeekCard = new WeekCard("m_PurchaseWeekCard", Palette.Purple, Bought, Strings.WeeklyCard_2, Strings.WeeklyCard_3) { Y = 212, Children = [m_PurchaseBuyBtn, m_PurchaseGetBtn] },
+                m_FreeWeekCard = new WeekCard("m_FreeWeekCard", Palette.Teal, Free, Strings.WeeklyCard_4, Strings.WeeklyCard_5) { Y = -262, Active = false, Children = [m_FreeBuyBtn, m_FreeGetBtn] },
+                new CloseButton("m_CloseBtn") { Clicked = Close },
+            ],
+        });
         foreach (var button in (PushButton[])[m_PurchaseBuyBtn, m_PurchaseGetBtn, m_FreeBuyBtn, m_FreeGetBtn])
             (button.Size, button.AnchoredPosition, button.Text.FontSize) = (new(480, 140), new(142, -112), 58);
         m_PurchaseBuyBtn.Clicked = static () => PurchaseManager.Buy(SystemDefine.sku_weekcard, new() { channel = 2 });

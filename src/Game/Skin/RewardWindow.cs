@@ -17,21 +17,18 @@ public abstract class RewardWindow<T> : PopupWindow<T>, IStep where T : BaseWind
         (Enters, Leaves, SecondsIn, SecondsOut) = (Entrance.Fade, Entrance.Fade, PicShowTime, 0.2f);
         Mask.Clicked = Next;
         Mask.Tint = Label.Ink.Fade(0.92f);
-        Children =
-        [
-            Container = new Node("Container")
-            {
-                Children =
-                [
-                    new Node("lightEffect") { Y = 130, Children = [light = new Rays("Lighthole", Palette.Yellow)] },
-                    stars = new Particles("stars", ParticleRecipe.StarBurst) { Y = 130 },
-                    Item = new Image("Item") { Size = new(ItemSize), Y = 130 },
-                    Title = new Title("Title", width: 880) { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(0, 590) },
-                    NameText = new Heading("Name", fontSize: 64) { Size = new(940, 100), Y = -230 },
-                    Continue = new Heading("Continue", Strings.M_40, 48) { Size = new(940, 90), Y = -640 },
-                ],
-            },
-        ];
+        Add(Container = new Node("Container")
+        {
+            Children =
+            [
+                new Node("lightEffect") { Y = 130, Children = [light = new Rays("Lighthole", Palette.Yellow)] },
+                stars = new Particles("stars", ParticleRecipe.StarBurst) { Y = 130 },
+                Item = new Image("Item") { Size = new(ItemSize), Y = 130 },
+                Title = new Title("Title", width: 880) { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(0, 590) },
+                NameText = new Heading("Name", fontSize: 64) { Size = new(940, 100), Y = -230 },
+                Continue = new Heading("Continue", Strings.M_40, 48) { Size = new(940, 90), Y = -640 },
+            ],
+        });
         Continue.FadeTo(0.45f, 0.9f).Ease(Ease.InOutSine).Loop(-1, Loop.BackAndForth);
     }
 

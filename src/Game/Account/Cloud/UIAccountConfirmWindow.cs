@@ -17,20 +17,17 @@ public sealed class UIAccountConfirmWindow : PopupWindow<AccountConfirmWindowCon
     {
         PageType = 3;
         sortID += 5;
-        Children =
-        [
-            Container = new PopupFrame("m_ContainerRect", 900, 720)
-            {
-                Children =
-                [
-                    new Title("m_TitleText", Strings.Hint, 700),
-                    m_DesText = new Label("m_DesText") { Look = TextLook.Bold, FontSize = 50, SmallestSize = 32, Size = new(760, 190) },
-                    m_Des2Text = new Label("m_Des2Text", Strings.Account_28) { FontSize = 42, SmallestSize = 30, Size = new(760, 110), Y = -10 },
-                    m_ConfirmBtn = new MainButton("m_ConfirmBtn") { Y = -194, Clicked = () => Close(Given.confirmAction) },
-                    new CloseButton("m_CloseBtn") { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("m_ContainerRect", 900, 720)
+        {
+            Children =
+            [
+                new Title("m_TitleText", Strings.Hint, 700),
+                m_DesText = new Label("m_DesText") { Look = TextLook.Bold, FontSize = 50, SmallestSize = 32, Size = new(760, 190) },
+                m_Des2Text = new Label("m_Des2Text", Strings.Account_28) { FontSize = 42, SmallestSize = 30, Size = new(760, 110), Y = -10 },
+                m_ConfirmBtn = new MainButton("m_ConfirmBtn") { Y = -194, Clicked = () => Close(Given.confirmAction) },
+                new CloseButton("m_CloseBtn") { Clicked = Close },
+            ],
+        });
     }
 
     protected override void Take(AccountConfirmWindowContextData given)

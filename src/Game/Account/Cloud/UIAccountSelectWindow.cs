@@ -15,37 +15,35 @@ public sealed class UIAccountSelectWindow : AccountPopup
         PageType = 3;
         sortID++;
         FriendFrame frame;
-        Children =
-        [
-            Container = frame = new FriendFrame("m_ContainerRect", "squirrel", 900, 820, Strings.Hint, 700)
-            {
-                Close = { Clicked = Close }, Y = -90,
-                Children =
-                [
-                    new Label("m_DesText", Strings.Account_31) { Look = TextLook.Bold, FontSize = 48, SmallestSize = 32, Size = new(760, 170), Y = 206 },
-                    m_BtnList = new Column("m_BtnList")
-                    {
-                        Size = new(700, 460), Y = -130,
-                        Children =
-                        [
-                            m_FaceBookBtn = new GreenButton("m_FaceBookBtn", Strings.Account_33, "account") { Size = new(660, 156), Clicked = () => Login(1) },
-                            m_GoogleBtn = new BlueButton("m_GoogleBtn", Strings.Account_34, "mail") { Size = new(660, 156), Clicked = () => Login(2) },
-                            new BlueButton("m_AppleIDBtn", icon: "account") { Size = new(660, 156), Active = false, Text = { Text = AccountManager.Apple }, Clicked = () => Login(3) },
-                            m_UnBindBtn = new QuietButton("m_UnBindBtn", Strings.Account_35) { Clicked = UnBindBtnOnClick },
-                        ],
-                    },
-                    m_WaitingPanel = new PopupFrame("m_WaitingPanel", 900, 820)
-                    {
-                        Active = false,
-                        Children =
-                        [
-                            new Friend("friend", "squirrel", 300) { Y = -20, Glad = true },
-                            m_WaitingText = new WaitingLabel("m_WaitingText", 0.3f) { Look = TextLook.Bold, FontSize = 52, SmallestSize = 32, Size = new(760, 120), Y = -130 },
-                        ],
-                    },
-                ],
-            },
-        ];
+        Add(Container = frame = new FriendFrame("m_ContainerRect", "squirrel", 900, 820, Strings.Hint, 700)
+        {
+            Close = { Clicked = Close },
+            Y = -90,
+            Children =
+            [
+                new Label("m_DesText", Strings.Account_31) { Look = TextLook.Bold, FontSize = 48, SmallestSize = 32, Size = new(760, 170), Y = 206 },
+                m_BtnList = new Column("m_BtnList")
+                {
+                    Size = new(700, 460), Y = -130,
+                    Children =
+                    [
+                        m_FaceBookBtn = new GreenButton("m_FaceBookBtn", Strings.Account_33, "account") { Size = new(660, 156), Clicked = () => Login(1) },
+                        m_GoogleBtn = new BlueButton("m_GoogleBtn", Strings.Account_34, "mail") { Size = new(660, 156), Clicked = () => Login(2) },
+                        new BlueButton("m_AppleIDBtn", icon: "account") { Size = new(660, 156), Active = false, Text = { Text = AccountManager.Apple }, Clicked = () => Login(3) },
+                        m_UnBindBtn = new QuietButton("m_UnBindBtn", Strings.Account_35) { Clicked = UnBindBtnOnClick },
+                    ],
+                },
+                m_WaitingPanel = new PopupFrame("m_WaitingPanel", 900, 820)
+                {
+                    Active = false,
+                    Children =
+                    [
+                        new Friend("friend", "squirrel", 300) { Y = -20, Glad = true },
+                        m_WaitingText = new WaitingLabel("m_WaitingText", 0.3f) { Look = TextLook.Bold, FontSize = 52, SmallestSize = 32, Size = new(760, 120), Y = -130 },
+                    ],
+                },
+            ],
+        });
         // Whoever gets no answer can still leave.
         frame.Title.ToFront();
         frame.Close.ToFront();

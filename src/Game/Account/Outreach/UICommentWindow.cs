@@ -13,20 +13,20 @@ public sealed class UICommentWindow : PopupWindow<CommentWindowContextData>
     public UICommentWindow()
     {
         PageType = 3;
-        Children =
-        [
-            Container = new FriendFrame("Container", "parrot", 900, 900, Strings.Comment)
-            {
-                TitleName = "titleImg/Text", CloseName = "close", Close = { Clicked = Close }, Y = -80,
-                Children =
-                [
-                    new StarRow("stars", 5, 150) { Stars = 5, Y = 240 },
-                    new Label("label") { Look = TextLook.Bold, FontSize = 46, SmallestSize = 30, Text = I18n.GetFormattedText(Strings.LoveSupport, "Peekarium"), Size = new(780, 170), Y = 66 },
-                    new MainButton("commentButton", Strings.Comment, "star") { Y = -120, Clicked = Rate },
-                    new BlueButton("feedbackButton", Strings.Feedback, "mail") { Size = new(480, 112), Y = -296, Clicked = Once(static () => KelboAgent.SendMessage(SystemDefine.FeedbakCode, 0)) },
-                ],
-            },
-        ];
+        Add(Container = new FriendFrame("Container", "parrot", 900, 900, Strings.Comment)
+        {
+            TitleName = "titleImg/Text",
+            CloseName = "close",
+            Close = { Clicked = Close },
+            Y = -80,
+            Children =
+            [
+                new StarRow("stars", 5, 150) { Stars = 5, Y = 240 },
+                new Label("label") { Look = TextLook.Bold, FontSize = 46, SmallestSize = 30, Text = I18n.GetFormattedText(Strings.LoveSupport, "Peekarium"), Size = new(780, 170), Y = 66 },
+                new MainButton("commentButton", Strings.Comment, "star") { Y = -120, Clicked = Rate },
+                new BlueButton("feedbackButton", Strings.Feedback, "mail") { Size = new(480, 112), Y = -296, Clicked = Once(static () => KelboAgent.SendMessage(SystemDefine.FeedbakCode, 0)) },
+            ],
+        });
     }
 
     void Rate()

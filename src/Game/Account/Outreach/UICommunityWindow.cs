@@ -9,29 +9,27 @@ public sealed class UICommunityWindow : PopupWindow
     {
         (PageType, sortID) = (3, sortID + 10);
         var both = Store.GetInt(PlayerPrefsUtils.COMMUNITY_WECHET_SHOW) == 1;
-        Children =
-        [
-            Container = new FriendFrame("containerRect", "parrot", 900, 760, Strings.ABTestTarget_12, 780)
-            {
-                Close = { Clicked = Close }, Y = -60,
-                Children =
-                [
-                    new Image("heart", "heart") { Size = new(both ? 190 : 250), Y = both ? 160 : 120 },
-                    Channel("m_QQBtn", $"QQ {Group}".TrimEnd(), Palette.Blue, both ? -50 : -150, FirebaseTapper.COMMUNITY_QQ, SystemDefine.COMMUNITY_QQ_CLICKED, CopyGroup),
-                    Channel("m_WeiXinBtn", "WeChat", Palette.Green, -230, FirebaseTapper.COMMUNITY_WECHAT, SystemDefine.COMMUNITY_WEIXIN_CLICKED, () => ShowCode(true), both),
-                    m_WeiXinQRCode = new Card("m_WeiXinQRCode", Palette.White, 700, 620)
-                    {
-                        Active = false,
-                        Children =
-                        [
-                            new Image("account", "account") { Size = new(300), Y = 60 },
-                            new Label("number") { Text = Deployment.Value("CommunityAccount"), Look = TextLook.Bold, FontSize = 50, SmallestSize = 26, Size = new(600, 80), Y = -180 },
-                            new CloseButton("QRCloseBtn") { Clicked = () => ShowCode(false) },
-                        ],
-                    },
-                ],
-            },
-        ];
+        Add(Container = new FriendFrame("containerRect", "parrot", 900, 760, Strings.ABTestTarget_12, 780)
+        {
+            Close = { Clicked = Close },
+            Y = -60,
+            Children =
+            [
+                new Image("heart", "heart") { Size = new(both ? 190 : 250), Y = both ? 160 : 120 },
+                Channel("m_QQBtn", $"QQ {Group}".TrimEnd(), Palette.Blue, both ? -50 : -150, FirebaseTapper.COMMUNITY_QQ, SystemDefine.COMMUNITY_QQ_CLICKED, CopyGroup),
+                Channel("m_WeiXinBtn", "WeChat", Palette.Green, -230, FirebaseTapper.COMMUNITY_WECHAT, SystemDefine.COMMUNITY_WEIXIN_CLICKED, () => ShowCode(true), both),
+                m_WeiXinQRCode = new Card("m_WeiXinQRCode", Palette.White, 700, 620)
+                {
+                    Active = false,
+                    Children =
+                    [
+                        new Image("account", "account") { Size = new(300), Y = 60 },
+                        new Label("number") { Text = Deployment.Value("CommunityAccount"), Look = TextLook.Bold, FontSize = 50, SmallestSize = 26, Size = new(600, 80), Y = -180 },
+                        new CloseButton("QRCloseBtn") { Clicked = () => ShowCode(false) },
+                    ],
+                },
+            ],
+        });
     }
 
     static PushButton Channel(string name, string title, Hue hue, float y, string report, string clicked, Action then, bool shown = true)

@@ -15,28 +15,25 @@ public sealed class UIFacebookWindow : PopupWindow<FacebookWindowContextData>
     public UIFacebookWindow()
     {
         PageType = 3;
-        Children =
-        [
-            Container = new PopupFrame("Container", 940, 1260)
-            {
-                Children =
-                [
-                    videoPlayer = new PromoFilm("videoPlayer", 844, 700) { Y = 190 },
-                    new Title("titleText", Strings.ABTestTarget_12, 780),
-                    new MainButton("confirmBtn", Strings.ABTestTarget_13) { Y = -290, Clicked = static () => KelboAgent.SendMessage(SystemDefine.OpenUrl, 0, SystemDefine.CommunityPage) },
-                    notShowTodayToggle = new Choice("notShowTodayToggle", Strings.ABTestTarget_14, 700)
+        Add(Container = new PopupFrame("Container", 940, 1260)
+        {
+            Children =
+            [
+                videoPlayer = new PromoFilm("videoPlayer", 844, 700) { Y = 190 },
+                new Title("titleText", Strings.ABTestTarget_12, 780),
+                new MainButton("confirmBtn", Strings.ABTestTarget_13) { Y = -290, Clicked = static () => KelboAgent.SendMessage(SystemDefine.OpenUrl, 0, SystemDefine.CommunityPage) },
+                notShowTodayToggle = new Choice("notShowTodayToggle", Strings.ABTestTarget_14, 700)
+                {
+                    Y = -480, On = !CheckInUtils.HasDailyBonus(SystemDefine.FACEBOOK_WINDOW_SHOW),
+                    Switched = static on =>
                     {
-                        Y = -480, On = !CheckInUtils.HasDailyBonus(SystemDefine.FACEBOOK_WINDOW_SHOW),
-                        Switched = static on =>
-                        {
-                            if (on) CheckInUtils.SaveGetDailyBonusDay(SystemDefine.FACEBOOK_WINDOW_SHOW);
-                            else Store.Delete(SystemDefine.FACEBOOK_WINDOW_SHOW);
-                        },
+                        if (on) CheckInUtils.SaveGetDailyBonusDay(SystemDefine.FACEBOOK_WINDOW_SHOW);
+                        else Store.Delete(SystemDefine.FACEBOOK_WINDOW_SHOW);
                     },
-                    new CloseButton("closeBtn") { Clicked = Close },
-                ],
-            },
-        ];
+                },
+                new CloseButton("closeBtn") { Clicked = Close },
+            ],
+        });
     }
 
     protected override void Take(FacebookWindowContextData given) => notShowTodayToggle.Active = given.type is 1 or 2;

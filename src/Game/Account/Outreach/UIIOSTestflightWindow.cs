@@ -12,19 +12,17 @@ public sealed class UIIOSTestflightWindow : PopupWindow<IOSTestflightWindowConte
     public UIIOSTestflightWindow()
     {
         (PageType, sortID) = (3, sortID + 5);
-        Children =
-        [
-            Container = new FriendFrame("m_ContainerRect", "parrot", 940, 860, Strings.Testflight_1, 860)
-            {
-                Close = { Clicked = Close }, Y = -60,
-                Children =
-                [
-                    new Image("picture", "badge") { Size = new(240), Y = 190 },
-                    new Label("m_DesText", Strings.Testflight_2) { Look = TextLook.Bold, FontSize = 46, SmallestSize = 30, Size = new(800, 190), Y = -40 },
-                    new MainButton("m_ConfirmBtn", Strings.Testflight_3) { Y = -270, Clicked = Confirm },
-                ],
-            },
-        ];
+        Add(Container = new FriendFrame("m_ContainerRect", "parrot", 940, 860, Strings.Testflight_1, 860)
+        {
+            Close = { Clicked = Close },
+            Y = -60,
+            Children =
+            [
+                new Image("picture", "badge") { Size = new(240), Y = 190 },
+                new Label("m_DesText", Strings.Testflight_2) { Look = TextLook.Bold, FontSize = 46, SmallestSize = 30, Size = new(800, 190), Y = -40 },
+                new MainButton("m_ConfirmBtn", Strings.Testflight_3) { Y = -270, Clicked = Confirm },
+            ],
+        });
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)

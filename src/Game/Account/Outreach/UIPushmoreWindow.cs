@@ -11,22 +11,22 @@ public sealed class UIPushmoreWindow : PopupWindow
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         PageType = 3;
-        Children =
-        [
-            Container = new FriendFrame("Container", "parrot", 940, 1180, Strings.Feedback)
-            {
-                TitleName = "titleImg/Text", CloseName = "close", Close = { Clicked = Close }, Y = -110,
-                Children =
-                [
-                    new Label("title", Strings.WhatWant) { Look = TextLook.Heading, FontSize = 50, SmallestSize = 32, Size = new(820, 110), Y = 446 },
-                    decode = Mode("decode", Strings.Mode3, "tab-tap", -214, 200),
-                    findHide = Mode("findHide", Strings.HiddenItems, "tab-hidden", 214, 200),
-                    findObj = Mode("findObj", Strings.Seek, "tab-objects", -214, -152),
-                    different = Mode("different", Strings.Differences, "tab-differences", 214, -152),
-                    submitButton = new MainButton("submitButton", Strings.SUBMIT) { Y = -448, Off = true, Clicked = Submit },
-                ],
-            },
-        ];
+        Add(Container = new FriendFrame("Container", "parrot", 940, 1180, Strings.Feedback)
+        {
+            TitleName = "titleImg/Text",
+            CloseName = "close",
+            Close = { Clicked = Close },
+            Y = -110,
+            Children =
+            [
+                new Label("title", Strings.WhatWant) { Look = TextLook.Heading, FontSize = 50, SmallestSize = 32, Size = new(820, 110), Y = 446 },
+                decode = Mode("decode", Strings.Mode3, "tab-tap", -214, 200),
+                findHide = Mode("findHide", Strings.HiddenItems, "tab-hidden", 214, 200),
+                findObj = Mode("findObj", Strings.Seek, "tab-objects", -214, -152),
+                different = Mode("different", Strings.Differences, "tab-differences", 214, -152),
+                submitButton = new MainButton("submitButton", Strings.SUBMIT) { Y = -448, Off = true, Clicked = Submit },
+            ],
+        });
     }
 
     Choice[] Modes => [findObj, findHide, decode, different];

@@ -8,19 +8,16 @@ public sealed class UIShareWindow : PopupWindow
     public UIShareWindow()
     {
         PageType = 3;
-        Children =
-        [
-            Container = new PopupFrame("Container", 880, 640)
-            {
-                Children =
-                [
-                    new Node("titleImg") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Invite)] },
-                    new Label("label", Strings.M_43) { FontSize = 46, SmallestSize = 28, Size = new(740, 240), Y = 60 },
-                    new GreenButton("duplicateBtn", Strings.M_44) { Width = 480, Y = -190, Clicked = Copy },
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 880, 640)
+        {
+            Children =
+            [
+                new Node("titleImg") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Invite)] },
+                new Label("label", Strings.M_43) { FontSize = 46, SmallestSize = 28, Size = new(740, 240), Y = 60 },
+                new GreenButton("duplicateBtn", Strings.M_44) { Width = 480, Y = -190, Clicked = Copy },
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     static void Copy()

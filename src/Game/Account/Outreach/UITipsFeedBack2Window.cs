@@ -13,21 +13,19 @@ public sealed class UITipsFeedBack2Window : TipsFeedBackWindow
     {
         // Only one reason is reported.
         var one = new ToggleGroup { MayBeEmpty = true };
-        Children =
-        [
-            Container = new FriendFrame("m_Container", "parrot", 940, 1400, Strings.Feedback_tips_1, 720)
-            {
-                Close = { Clicked = Close }, Y = -130,
-                Children =
-                [
-                    new Label("m_SelectText", Strings.Feedback_tips_2) { Look = TextLook.Heading, FontSize = 50, SmallestSize = 32, Size = new(820, 70), Y = 574 },
-                    .. m_OptionList = [.. reasons.Select((reason, i) => new Choice($"{i + 1}", reason, 840) { Group = one, Y = 470 - i * 120, Switched = _ => Look() })],
-                    new Label("m_OtherText", Strings.Feedback_tips_8) { Look = TextLook.Heading, FontSize = 44, SmallestSize = 28, Size = new(820, 60), Y = -256 },
-                    m_OtherInput = new TextField("m_OtherInput") { Size = new(840, 150), Y = -366, ManyLines = true, Limit = 300, Placeholder = I18n.GetText(Strings.Feedback_tips_9) },
-                    m_SubmitBtn = new MainButton("m_SubmitBtn", Strings.Feedback_tips_10) { Y = -560, Off = true, Clicked = SubmitBtnOnClick },
-                ],
-            },
-        ];
+        Add(Container = new FriendFrame("m_Container", "parrot", 940, 1400, Strings.Feedback_tips_1, 720)
+        {
+            Close = { Clicked = Close },
+            Y = -130,
+            Children =
+            [
+                new Label("m_SelectText", Strings.Feedback_tips_2) { Look = TextLook.Heading, FontSize = 50, SmallestSize = 32, Size = new(820, 70), Y = 574 },
+                .. m_OptionList = [.. reasons.Select((reason, i) => new Choice($"{i + 1}", reason, 840) { Group = one, Y = 470 - i * 120, Switched = _ => Look() })],
+                new Label("m_OtherText", Strings.Feedback_tips_8) { Look = TextLook.Heading, FontSize = 44, SmallestSize = 28, Size = new(820, 60), Y = -256 },
+                m_OtherInput = new TextField("m_OtherInput") { Size = new(840, 150), Y = -366, ManyLines = true, Limit = 300, Placeholder = I18n.GetText(Strings.Feedback_tips_9) },
+                m_SubmitBtn = new MainButton("m_SubmitBtn", Strings.Feedback_tips_10) { Y = -560, Off = true, Clicked = SubmitBtnOnClick },
+            ],
+        });
     }
 
     void Look() => m_SubmitBtn.Off = !m_OptionList.Any(static option => option.On);

@@ -14,51 +14,48 @@ public abstract class ProfileWindow : PopupWindow
     protected ProfileWindow()
     {
         PageType = 3;
-        Children =
-        [
-            Container = new PopupFrame("m_ContainerRect", 980, 1640)
-            {
-                Y = -30,
-                Children =
-                [
-                    Panel = new Node("m_PersonalPanel")
-                    {
-                        Children =
-                        [
-                            new Card("card", Palette.Teal, 884, 400)
-                            {
-                                Y = 536,
-                                Children =
-                                [
-                                    Paw(284, -146, -40), Paw(372, -124, -24),
-                                    new Heading("m_PersonalTitleText", Strings.Personal_Card, 48) { Size = new(500, 64), AnchoredPosition = new(146, 132), Align = Align.Left },
-                                    m_HeadImage = new Portrait("m_HeadImage", 290, Palette.Yellow)
-                                    {
-                                        X = -268, Clicked = static () => Open(WindowID_HeadSetting),
-                                        Children = [new IconButton("change", "pencil") { Size = new(100), Anchor = new(1, 0), AnchoredPosition = new(-34, 34), Clicked = static () => Open(WindowID_HeadSetting) }],
-                                    },
-                                    new Label("m_PersonalNameText", Strings.Personal_Nickname) { FontSize = 34, SmallestSize = 24, Align = Align.Left, Size = new(500, 46), AnchoredPosition = new(146, 46), Tint = Color.White },
-                                    new Image("paper")
-                                    {
-                                        Surface = new PaperSurface(), Size = new(410, 100), AnchoredPosition = new(100, -30), Hits = false,
-                                        Children = [m_NameText = new Label("m_NameText") { Look = TextLook.Heading, FontSize = 50, SmallestSize = 22, Tags = false, Size = new(370, 80) }],
-                                    },
-                                    Rename = new IconButton("m_RenameBtn", "pencil") { Size = new(100), AnchoredPosition = new(368, -30), Clicked = static () => Open(WindowID_Rename) },
-                                ],
-                            },
-                            new Label("m_AchievementTitleText", Strings.Personal_Achievement) { Look = TextLook.Heading, FontSize = 52, SmallestSize = 32, Size = new(800, 76), Y = 278 },
-                            list = new KWScrollRect("list")
-                            {
-                                Size = new(920, 1010), Y = -282,
-                                Content = m_AchievementScrollRect = Rows("m_AchievementScrollRect"),
-                            },
-                        ],
-                    },
-                    new Title("m_TitleText", Strings.Personal_Title),
-                    new CloseButton("m_CloseBtn") { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("m_ContainerRect", 980, 1640)
+        {
+            Y = -30,
+            Children =
+            [
+                Panel = new Node("m_PersonalPanel")
+                {
+                    Children =
+                    [
+                        new Card("card", Palette.Teal, 884, 400)
+                        {
+                            Y = 536,
+                            Children =
+                            [
+                                Paw(284, -146, -40), Paw(372, -124, -24),
+                                new Heading("m_PersonalTitleText", Strings.Personal_Card, 48) { Size = new(500, 64), AnchoredPosition = new(146, 132), Align = Align.Left },
+                                m_HeadImage = new Portrait("m_HeadImage", 290, Palette.Yellow)
+                                {
+                                    X = -268, Clicked = static () => Open(WindowID_HeadSetting),
+                                    Children = [new IconButton("change", "pencil") { Size = new(100), Anchor = new(1, 0), AnchoredPosition = new(-34, 34), Clicked = static () => Open(WindowID_HeadSetting) }],
+                                },
+                                new Label("m_PersonalNameText", Strings.Personal_Nickname) { FontSize = 34, SmallestSize = 24, Align = Align.Left, Size = new(500, 46), AnchoredPosition = new(146, 46), Tint = Color.White },
+                                new Image("paper")
+                                {
+                                    Surface = new PaperSurface(), Size = new(410, 100), AnchoredPosition = new(100, -30), Hits = false,
+                                    Children = [m_NameText = new Label("m_NameText") { Look = TextLook.Heading, FontSize = 50, SmallestSize = 22, Tags = false, Size = new(370, 80) }],
+                                },
+                                Rename = new IconButton("m_RenameBtn", "pencil") { Size = new(100), AnchoredPosition = new(368, -30), Clicked = static () => Open(WindowID_Rename) },
+                            ],
+                        },
+                        new Label("m_AchievementTitleText", Strings.Personal_Achievement) { Look = TextLook.Heading, FontSize = 52, SmallestSize = 32, Size = new(800, 76), Y = 278 },
+                        list = new KWScrollRect("list")
+                        {
+                            Size = new(920, 1010), Y = -282,
+                            Content = m_AchievementScrollRect = Rows("m_AchievementScrollRect"),
+                        },
+                    ],
+                },
+                new Title("m_TitleText", Strings.Personal_Title),
+                new CloseButton("m_CloseBtn") { Clicked = Close },
+            ],
+        });
     }
 
     /// <summary>The page with the card.</summary>

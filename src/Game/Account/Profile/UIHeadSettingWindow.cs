@@ -12,26 +12,24 @@ public sealed class UIHeadSettingWindow : OverProfileWindow
     {
         PageType = 3;
         sortID++;
-        Children =
-        [
-            Container = new Node("m_ContainerRect")
-            {
-                Size = new(960, 1440), Y = -180,
-                Children =
-                [
-                    chosen = new Portrait("chosen", 310, Palette.Yellow) { Anchor = new(0.5f, 1), Y = 178, Interactable = false },
-                    new PopupFrame("bg", 960, 1440),
-                    new Title("m_TitleText", Strings.Personal_HeadSetting, 720),
-                    new KWScrollRect("list")
-                    {
-                        Size = new(860, 1110), Y = 56,
-                        Content = m_ItemsRoot = new Grid("m_ItemsRoot") { Width = 820, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Columns = 4, Cell = new(168), Spacing = 30, Padding = new(12, 18), Fits = true },
-                    },
-                    m_ConfirmButton = new GreenButton("m_ConfirmButton", Strings.Confirm) { Size = new(520, 150), Y = -606, Clicked = OnConfirmButtonClick },
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new Node("m_ContainerRect")
+        {
+            Size = new(960, 1440),
+            Y = -180,
+            Children =
+            [
+                chosen = new Portrait("chosen", 310, Palette.Yellow) { Anchor = new(0.5f, 1), Y = 178, Interactable = false },
+                new PopupFrame("bg", 960, 1440),
+                new Title("m_TitleText", Strings.Personal_HeadSetting, 720),
+                new KWScrollRect("list")
+                {
+                    Size = new(860, 1110), Y = 56,
+                    Content = m_ItemsRoot = new Grid("m_ItemsRoot") { Width = 820, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Columns = 4, Cell = new(168), Spacing = 30, Padding = new(12, 18), Fits = true },
+                },
+                m_ConfirmButton = new GreenButton("m_ConfirmButton", Strings.Confirm) { Size = new(520, 150), Y = -606, Clicked = OnConfirmButtonClick },
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)

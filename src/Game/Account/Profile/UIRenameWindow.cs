@@ -14,22 +14,20 @@ public sealed class UIRenameWindow : OverProfileWindow, IMessageCallback
     {
         PageType = 3;
         sortID++;
-        Children =
-        [
-            Container = new Node("m_ContainerRect")
-            {
-                Size = new(900, 640), Y = -20,
-                Children =
-                [
-                    head = new Portrait("head", 310, Palette.Yellow) { Anchor = new(0.5f, 1), Y = 178, Interactable = false },
-                    new PopupFrame("frame", 900, 640),
-                    new Title("m_TipText", Strings.Personal_Rename, 800),
-                    m_InputField = new TextField("m_InputField") { Size = new(740, 150), Y = 90, Limit = Longest, Submitted = _ => OnComfirmButtonClick() },
-                    m_ConfirmBtn = new MainButton("m_ConfirmBtn", Strings.Confirm) { Y = -140, Clicked = OnComfirmButtonClick },
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new Node("m_ContainerRect")
+        {
+            Size = new(900, 640),
+            Y = -20,
+            Children =
+            [
+                head = new Portrait("head", 310, Palette.Yellow) { Anchor = new(0.5f, 1), Y = 178, Interactable = false },
+                new PopupFrame("frame", 900, 640),
+                new Title("m_TipText", Strings.Personal_Rename, 800),
+                m_InputField = new TextField("m_InputField") { Size = new(740, 150), Y = 90, Limit = Longest, Submitted = _ => OnComfirmButtonClick() },
+                m_ConfirmBtn = new MainButton("m_ConfirmBtn", Strings.Confirm) { Y = -140, Clicked = OnComfirmButtonClick },
+                new CloseButton { Clicked = Close },
+            ],
+        });
         (m_InputField.Label.Look, m_InputField.Label.FontSize, m_InputField.Label.Align) = (TextLook.Heading, 72, Align.Center);
     }
 

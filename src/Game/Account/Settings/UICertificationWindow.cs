@@ -17,20 +17,17 @@ public sealed class UICertificationWindow : PopupWindow
     public UICertificationWindow()
     {
         (windowData.navigationMode, PageType) = (UIWindowNavigationMode.IgnoreNavigation, 3);
-        Children =
-        [
-            Container = new PopupFrame("Container", 920, 900)
-            {
-                Children =
-                [
-                    new Title("title") { Text = Subject },
-                    new Image("shield", "shield") { Size = new(230), Y = 240 },
-                    new Label("contentText") { Text = "根据未成年人防沉迷游戏要求，请进行实名认证避免被限制游戏时长。我们承诺将严格保护您的个人信息安全。", FontSize = 42, SmallestSize = 28, Size = new(780, 250), Y = -10 },
-                    new MainButton("submitButton", Strings.Confirm) { Y = -290, Clicked = static () => KelboAgent.SendMessage(SystemDefine.Certification, 0) },
-                    close = new CloseButton { Clicked = OnCloseButtonClick },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 920, 900)
+        {
+            Children =
+            [
+                new Title("title") { Text = Subject },
+                new Image("shield", "shield") { Size = new(230), Y = 240 },
+                new Label("contentText") { Text = "根据未成年人防沉迷游戏要求，请进行实名认证避免被限制游戏时长。我们承诺将严格保护您的个人信息安全。", FontSize = 42, SmallestSize = 28, Size = new(780, 250), Y = -10 },
+                new MainButton("submitButton", Strings.Confirm) { Y = -290, Clicked = static () => KelboAgent.SendMessage(SystemDefine.Certification, 0) },
+                close = new CloseButton { Clicked = OnCloseButtonClick },
+            ],
+        });
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)

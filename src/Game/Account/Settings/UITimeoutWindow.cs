@@ -8,19 +8,17 @@ public sealed class UITimeoutWindow : PopupWindow
     public UITimeoutWindow()
     {
         (windowData.forceClearNavigation, PageType) = (true, 3);
-        Children =
-        [
-            Container = new FriendFrame("Container", "frog", 900, 900, Strings.Clearance)
-            {
-                Close = { Active = false }, Y = -60,
-                Children =
-                [
-                    new Image("clock", "timer") { Size = new(260), Y = 190 },
-                    exitButton = new MainButton("exitButton", Strings.Confirm) { Y = -60, Clicked = static () => KelboAgent.Return(ReturnState.Normal, 0) },
-                    GotoRenzheng = new BlueButton("GotoRenzheng", icon: "shield") { Text = { Text = UICertificationWindow.Subject }, Size = new(480, 112), Y = -240, Clicked = static () => KelboAgent.SendMessage(SystemDefine.Certification, 0) },
-                ],
-            },
-        ];
+        Add(Container = new FriendFrame("Container", "frog", 900, 900, Strings.Clearance)
+        {
+            Close = { Active = false },
+            Y = -60,
+            Children =
+            [
+                new Image("clock", "timer") { Size = new(260), Y = 190 },
+                exitButton = new MainButton("exitButton", Strings.Confirm) { Y = -60, Clicked = static () => KelboAgent.Return(ReturnState.Normal, 0) },
+                GotoRenzheng = new BlueButton("GotoRenzheng", icon: "shield") { Text = { Text = UICertificationWindow.Subject }, Size = new(480, 112), Y = -240, Clicked = static () => KelboAgent.SendMessage(SystemDefine.Certification, 0) },
+            ],
+        });
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)

@@ -15,20 +15,17 @@ public sealed class UIConfirmWindow : PopupWindow<ConfirmContextData>
     public UIConfirmWindow()
     {
         PageType = 3;
-        Children =
-        [
-            Container = new PopupFrame("Container", 880, 620)
-            {
-                Children =
-                [
-                    new Node("title") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Hint)] },
-                    question = new Label("Context") { FontSize = 46, SmallestSize = 28, Size = new(740, 260), Y = 56 },
-                    new RedButton("cancel", Strings.Cancel) { Width = 350, AnchoredPosition = new(-190, -188), Clicked = () => Answer(Given.closeCallback) },
-                    new GreenButton("confirm", Strings.Confirm) { Width = 350, AnchoredPosition = new(190, -188), Clicked = () => Answer(Given.confirmCallback) },
-                    new CloseButton { Clicked = () => Answer(Given.closeCallback) },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 880, 620)
+        {
+            Children =
+            [
+                new Node("title") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Hint)] },
+                question = new Label("Context") { FontSize = 46, SmallestSize = 28, Size = new(740, 260), Y = 56 },
+                new RedButton("cancel", Strings.Cancel) { Width = 350, AnchoredPosition = new(-190, -188), Clicked = () => Answer(Given.closeCallback) },
+                new GreenButton("confirm", Strings.Confirm) { Width = 350, AnchoredPosition = new(190, -188), Clicked = () => Answer(Given.confirmCallback) },
+                new CloseButton { Clicked = () => Answer(Given.closeCallback) },
+            ],
+        });
     }
 
     protected override void Take(ConfirmContextData given) => question.Text = given.context;

@@ -20,22 +20,19 @@ public sealed class UIGiftWindow : PopupWindow
     {
         PageType = 3;
         Mask.Clicked = Close;
-        Children =
-        [
-            Container = new PopupFrame("Container", 980, 800)
-            {
-                Children =
-                [
-                    new Title("TitleText", Strings.SpecialPackage),
-                    new Column("GiftGroup")
-                    {
-                        Size = new(900, 460), Y = 56, Spacing = 16,
-                        Children = [Line(0), Line(1)],
-                    },
-                    new GreenButton("ConfirmBtn", Strings.Confirm) { Y = -290, Text = { Name = "ConfirmText" }, Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 980, 800)
+        {
+            Children =
+            [
+                new Title("TitleText", Strings.SpecialPackage),
+                new Column("GiftGroup")
+                {
+                    Size = new(900, 460), Y = 56, Spacing = 16,
+                    Children = [Line(0), Line(1)],
+                },
+                new GreenButton("ConfirmBtn", Strings.Confirm) { Y = -290, Text = { Name = "ConfirmText" }, Clicked = Close },
+            ],
+        });
     }
 
     Row Line(int line) => new($"Line{line}") { Size = new(900, 220), Spacing = 10, Children = slots[(line * InLine)..((line + 1) * InLine)], Active = line == 0 };

@@ -12,20 +12,17 @@ public sealed class UIMessageBoxWindow : PopupWindow
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         (Enters, Leaves, SecondsIn, SecondsOut) = (Entrance.Swell, Entrance.Swell, 0.3f, 0.3f);
-        Children =
-        [
-            Container = new PopupFrame("Container", 880, 560)
-            {
-                Children =
-                [
-                    message = new Label("message") { FontSize = 46, SmallestSize = 28, Size = new(740, 280), Y = 76 },
-                    left = new RedButton("leftButton") { Width = 350, AnchoredPosition = new(-190, -166) },
-                    middle = new GreenButton("middleButton") { Y = -166 },
-                    right = new GreenButton("rightButton") { Width = 350, AnchoredPosition = new(190, -166) },
-                    new CloseButton("closeButton") { Clicked = () => UICenterMasterManager.I.CloseMessageBox() },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 880, 560)
+        {
+            Children =
+            [
+                message = new Label("message") { FontSize = 46, SmallestSize = 28, Size = new(740, 280), Y = 76 },
+                left = new RedButton("leftButton") { Width = 350, AnchoredPosition = new(-190, -166) },
+                middle = new GreenButton("middleButton") { Y = -166 },
+                right = new GreenButton("rightButton") { Width = 350, AnchoredPosition = new(190, -166) },
+                new CloseButton("closeButton") { Clicked = () => UICenterMasterManager.I.CloseMessageBox() },
+            ],
+        });
     }
 
     public override void ResetWindow()

@@ -30,19 +30,16 @@ public sealed class UISelectLangWindow : PopupWindow
             flag.AnchoredPosition = item.AnchoredPosition;
             list.Y = Math.Clamp(-item.Y - ViewHeight / 2, 0, Math.Max(0, list.Height - ViewHeight));
         }
-        Children =
-        [
-            Container = new PopupFrame("Container", 880, 1300)
-            {
-                Children =
-                [
-                    new Well("well", 760, 1080) { Y = -30 },
-                    new ScrollView("mask") { Size = new(740, ViewHeight), Y = -30, Content = list },
-                    new Node("titleImg") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Language)] },
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 880, 1300)
+        {
+            Children =
+            [
+                new Well("well", 760, 1080) { Y = -30 },
+                new ScrollView("mask") { Size = new(740, ViewHeight), Y = -30, Content = list },
+                new Node("titleImg") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.Language)] },
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     void ChangeLanguage(LanguageItem item)

@@ -17,37 +17,35 @@ public sealed class UIDailyBonusWindow : PopupWindow
     public UIDailyBonusWindow()
     {
         PageType = 3;
-        Children =
-        [
-            Container = new Node("Container")
-            {
-                Size = new(980, 1380), Y = -110,
-                Children =
-                [
-                    friend = new Friend("friend", "cat", 330) { Anchor = new(0.5f, 1), Y = 50 },
-                    new PopupFrame("bg", 980, 1380),
-                    new Node("titleImg") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.CheckIn)] },
-                    labelText = new Label("Label") { FontSize = 38, SmallestSize = 24, Size = new(860, 50), Y = 582 },
-                    halo = new Halo("halo"),
-                    days = new Node("Days") { Y = 114, Children = [.. gifts.Index().Select(static gift => Tile(gift.Index, gift.Item))] },
-                    new Node("m_OriginBtnList")
-                    {
-                        Children =
-                        [
-                            m_OriginCheckInBtn = new MainButton("m_OriginCheckInBtn") { Clicked = () => Claim(1) },
-                            m_OriginDoubleCheckInBtn = new VideoOffer("m_OriginDoubleCheckInBtn", Strings.ABTestTarget_9, SystemDefine.AD_DailyBonus, "checkin", Watched)
-                            {
-                                Active = false,
-                                Contexts = [new AdjustHelper.ADEvent_Old { channel = 2, type = 1, type_sub = 2, reward_type = 10 }.ToJson()],
-                                Asked = Asked,
-                                Awaited = waits => m_OriginCheckInBtn!.Off = m_OriginDoubleCheckInBtn!.Off = waits,
-                            },
-                        ],
-                    },
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new Node("Container")
+        {
+            Size = new(980, 1380),
+            Y = -110,
+            Children =
+            [
+                friend = new Friend("friend", "cat", 330) { Anchor = new(0.5f, 1), Y = 50 },
+                new PopupFrame("bg", 980, 1380),
+                new Node("titleImg") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.CheckIn)] },
+                labelText = new Label("Label") { FontSize = 38, SmallestSize = 24, Size = new(860, 50), Y = 582 },
+                halo = new Halo("halo"),
+                days = new Node("Days") { Y = 114, Children = [.. gifts.Index().Select(static gift => Tile(gift.Index, gift.Item))] },
+                new Node("m_OriginBtnList")
+                {
+                    Children =
+                    [
+                        m_OriginCheckInBtn = new MainButton("m_OriginCheckInBtn") { Clicked = () => Claim(1) },
+                        m_OriginDoubleCheckInBtn = new VideoOffer("m_OriginDoubleCheckInBtn", Strings.ABTestTarget_9, SystemDefine.AD_DailyBonus, "checkin", Watched)
+                        {
+                            Active = false,
+                            Contexts = [new AdjustHelper.ADEvent_Old { channel = 2, type = 1, type_sub = 2, reward_type = 10 }.ToJson()],
+                            Asked = Asked,
+                            Awaited = waits => m_OriginCheckInBtn!.Off = m_OriginDoubleCheckInBtn!.Off = waits,
+                        },
+                    ],
+                },
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     readonly record struct DayGift(int Prop, int Count, string? Token = null);

@@ -13,27 +13,25 @@ public abstract class TaskListWindow : PopupWindow
     protected TaskListWindow(float top)
     {
         sortID += 10;
-        Children =
-        [
-            Container = new Node("m_ContainerRect")
-            {
-                Size = new(1016, 1540), Y = -150,
-                Children =
-                [
-                    new Friend("friend", "owl", 300) { Anchor = new(0.5f, 1), Y = 52 },
-                    new PopupFrame("bg", 1016, 1540),
-                    new Title("m_Title", Strings.Task),
-                    view = new Node("view")
-                    {
-                        Size = new(980, 1430 - top), Y = -38 - top / 2, Clips = true,
-                        Children = [m_ScrollRect = new KWScrollRect("m_ScrollRect") { Width = 980, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Horizontal = false }],
-                    },
-                    m_EmptyDisplay = new Node("m_EmptyDisplay") { Children = [new Friend("sleeper", "cat", 420), new Label("m_EmptyDescribe", Strings.NoTask) { FontSize = 44, SmallestSize = 28, Size = new(800, 120), Y = -80 }] },
-                    m_RewardItemTipRoot = new TooltipBubble("m_RewardItemTipRoot", width: 420) { Active = false, Pivot = new(0.5f, 0) },
-                    new CloseButton { X = -34, Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new Node("m_ContainerRect")
+        {
+            Size = new(1016, 1540),
+            Y = -150,
+            Children =
+            [
+                new Friend("friend", "owl", 300) { Anchor = new(0.5f, 1), Y = 52 },
+                new PopupFrame("bg", 1016, 1540),
+                new Title("m_Title", Strings.Task),
+                view = new Node("view")
+                {
+                    Size = new(980, 1430 - top), Y = -38 - top / 2, Clips = true,
+                    Children = [m_ScrollRect = new KWScrollRect("m_ScrollRect") { Width = 980, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Horizontal = false }],
+                },
+                m_EmptyDisplay = new Node("m_EmptyDisplay") { Children = [new Friend("sleeper", "cat", 420), new Label("m_EmptyDescribe", Strings.NoTask) { FontSize = 44, SmallestSize = 28, Size = new(800, 120), Y = -80 }] },
+                m_RewardItemTipRoot = new TooltipBubble("m_RewardItemTipRoot", width: 420) { Active = false, Pivot = new(0.5f, 0) },
+                new CloseButton { X = -34, Clicked = Close },
+            ],
+        });
     }
 
     /// <summary>The lists of this page.</summary>

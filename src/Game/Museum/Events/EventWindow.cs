@@ -9,14 +9,13 @@ public abstract class EventWindow<T> : PopupWindow<T> where T : MuseumEventConte
 
     protected EventWindow(float height, string title = Strings.Event)
     {
-        Children =
-        [
-            Container = new Image("Container")
-            {
-                Size = new(940, height), Surface = new NewsSurface(), Hits = true,
-                Children = [new Node("title") { Anchor = new(0.5f, 1), Children = [new Title("Text", title)] }, new CloseButton { Clicked = Close }],
-            },
-        ];
+        Add(Container = new Image("Container")
+        {
+            Size = new(940, height),
+            Surface = new NewsSurface(),
+            Hits = true,
+            Children = [new Node("title") { Anchor = new(0.5f, 1), Children = [new Title("Text", title)] }, new CloseButton { Clicked = Close }],
+        });
         Context = Put(new Label("Context") { FontSize = 46, SmallestSize = 30, Look = TextLook.Bold, Size = new(820, 130) }, PhotoBottom + 92);
     }
 

@@ -23,25 +23,22 @@ public sealed class UIMuseumGroupTipWindow : PopupWindow<MuseumTipGroupContextDa
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         Mask.Add(new Rays("rays", Palette.Yellow) { Y = 300 });
         Mask.Add(ribbons = new Ribbons());
-        Children =
-        [
-            Container = new PopupFrame("Container", 960, 900)
-            {
-                Y = -80,
-                Children =
-                [
-                    friend = new Friend("friend", "bookworm") { Anchor = new(0.5f, 1), Y = 44 },
-                    new Label("assignedText", Strings.NewGuideActivated) { FontSize = 48, SmallestSize = 28, Look = TextLook.Bold, Size = new(840, 110), Anchor = new(0.5f, 1), AnchoredPosition = new(0, -140) },
-                    list = new AutoVelocityScrollRect("List")
-                    {
-                        Content = content = new ScrollColumn("Content", 862) { Spacing = 40, Padding = new(0, 12) },
-                    },
-                    new MainButton("check", Strings.GotoAndCheck, hue: Palette.Blue) { Anchor = new(0.5f, 0), AnchoredPosition = new(0, 130), Clicked = Check },
-                    new Title("title", Strings.M_28),
-                    new CloseButton { Clicked = () => Close(static () => MuseumRect.I.CheckShowUIMuseumGroupTipWindow()) },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 960, 900)
+        {
+            Y = -80,
+            Children =
+            [
+                friend = new Friend("friend", "bookworm") { Anchor = new(0.5f, 1), Y = 44 },
+                new Label("assignedText", Strings.NewGuideActivated) { FontSize = 48, SmallestSize = 28, Look = TextLook.Bold, Size = new(840, 110), Anchor = new(0.5f, 1), AnchoredPosition = new(0, -140) },
+                list = new AutoVelocityScrollRect("List")
+                {
+                    Content = content = new ScrollColumn("Content", 862) { Spacing = 40, Padding = new(0, 12) },
+                },
+                new MainButton("check", Strings.GotoAndCheck, hue: Palette.Blue) { Anchor = new(0.5f, 0), AnchoredPosition = new(0, 130), Clicked = Check },
+                new Title("title", Strings.M_28),
+                new CloseButton { Clicked = () => Close(static () => MuseumRect.I.CheckShowUIMuseumGroupTipWindow()) },
+            ],
+        });
         list.Stretch(40, 230, 40, 210);
     }
 

@@ -16,18 +16,15 @@ public sealed class UIMuseumMapDetailsWindow : PopupWindow<MuseumMapDetailsConte
     public UIMuseumMapDetailsWindow()
     {
         sortID += 200;
-        Children =
-        [
-            Container = new PopupFrame("contentRect", 940, 1120)
-            {
-                Children =
-                [
-                    pager = new Pager("subWindows", 890, 1000) { Arrow = new(370, 230), Y = -30 },
-                    new Title("Context", Strings.MapDetails),
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("contentRect", 940, 1120)
+        {
+            Children =
+            [
+                pager = new Pager("subWindows", 890, 1000) { Arrow = new(370, 230), Y = -30 },
+                new Title("Context", Strings.MapDetails),
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     protected override void Take(MuseumMapDetailsContextData given)

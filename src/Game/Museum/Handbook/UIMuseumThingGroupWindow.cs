@@ -18,27 +18,25 @@ public sealed class UIMuseumThingGroupWindow : PopupWindow
 
     public UIMuseumThingGroupWindow()
     {
-        Children =
-        [
-            Container = new Node("Container")
-            {
-                Size = new(1000, 1330), Y = -80,
-                Children =
-                [
-                    new Friend("friend", "bookworm") { Anchor = new(0.5f, 1), Y = 44 },
-                    new PopupFrame("bg", 1000, 1330),
-                    tabs = new Row("tagBtnList") { Size = new(900, 150), Spacing = 12, Y = 475 },
-                    page = new Card("page", null, 916, 1020) { Y = -105, Children = [new Image("paper") { Size = new(868, 964), Y = 2, Surface = new SheetSurface(20) }] },
-                    pageList = new AutoVelocityScrollRect("pageList")
-                    {
-                        Size = new(862, 950), Y = -104,
-                        Content = books = new ScrollColumn("ThingGroupPageItem", 862) { Spacing = 56, Padding = new(0, 34) },
-                    },
-                    new Node("title") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.IllustratedHandbook)] },
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new Node("Container")
+        {
+            Size = new(1000, 1330),
+            Y = -80,
+            Children =
+            [
+                new Friend("friend", "bookworm") { Anchor = new(0.5f, 1), Y = 44 },
+                new PopupFrame("bg", 1000, 1330),
+                tabs = new Row("tagBtnList") { Size = new(900, 150), Spacing = 12, Y = 475 },
+                page = new Card("page", null, 916, 1020) { Y = -105, Children = [new Image("paper") { Size = new(868, 964), Y = 2, Surface = new SheetSurface(20) }] },
+                pageList = new AutoVelocityScrollRect("pageList")
+                {
+                    Size = new(862, 950), Y = -104,
+                    Content = books = new ScrollColumn("ThingGroupPageItem", 862) { Spacing = 56, Padding = new(0, 34) },
+                },
+                new Node("title") { Anchor = new(0.5f, 1), Children = [new Title("Text", Strings.IllustratedHandbook)] },
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     static List<WebMuseumThingsGroupConfig> Configs => ConfigurationManager.I.webMuseumThingsGroupConfig;

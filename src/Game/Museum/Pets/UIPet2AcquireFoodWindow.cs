@@ -15,20 +15,17 @@ public sealed class UIPet2AcquireFoodWindow : PopupWindow<Pet2AcquireFoodContext
     {
         sortID += 200;
         (Enters, SecondsIn) = (Entrance.Swell, 0.5f);
-        Children =
-        [
-            Container = new Node("Container")
-            {
-                Children =
-                [
-                    new Rays("rays", Palette.Yellow) { Y = 80 },
-                    stars = new Particles("stars", ParticleRecipe.StarBurst) { Y = 80 },
-                    m_FoodItemList = new Grid("m_FoodItemList") { Size = new(1000, 420), Columns = 5, Cell = new(170), Spacing = 22, Y = 80 },
-                    new MainButton("m_ConfirmBtn", Strings.Confirm) { Y = -420, Clicked = Close },
-                    new Title("title", Strings.Pet2_UI_Result, 860) { Anchor = new(0.5f, 0.5f), Y = 480 },
-                ],
-            },
-        ];
+        Add(Container = new Node("Container")
+        {
+            Children =
+            [
+                new Rays("rays", Palette.Yellow) { Y = 80 },
+                stars = new Particles("stars", ParticleRecipe.StarBurst) { Y = 80 },
+                m_FoodItemList = new Grid("m_FoodItemList") { Size = new(1000, 420), Columns = 5, Cell = new(170), Spacing = 22, Y = 80 },
+                new MainButton("m_ConfirmBtn", Strings.Confirm) { Y = -420, Clicked = Close },
+                new Title("title", Strings.Pet2_UI_Result, 860) { Anchor = new(0.5f, 0.5f), Y = 480 },
+            ],
+        });
     }
 
     protected override void Take(Pet2AcquireFoodContextData given)

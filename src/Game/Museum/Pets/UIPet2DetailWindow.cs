@@ -18,29 +18,26 @@ public sealed class UIPet2DetailWindow : PopupWindow<Pet2DetailContextData>
     public UIPet2DetailWindow()
     {
         sortID += 200;
-        Children =
-        [
-            Container = new PopupFrame("Container", 960, 1240)
-            {
-                Children =
-                [
-                    new Diorama("scene", 864, 560)
-                    {
-                        Y = 240,
-                        Children =
-                        [
-                            new Image("garden", "bg_garden") { Size = new(1080, 1400), Y = 170 },
-                            pet = new Image("pet") { Pivot = new(0.5f, 16 / 256f), Y = -210 },
-                            lockIcon = new Image("lock", "lock") { Size = new(130), AnchoredPosition = new(0, -40) },
-                        ],
-                    },
-                    text = new Label("text") { FontSize = 44, SmallestSize = 28, Look = TextLook.Bold, Size = new(840, 150), Y = -136 },
-                    root = new Row("root") { Size = new(880, 260), Spacing = 46, Y = -386 },
-                    new Title("title", Strings.Pet2_UI_Details),
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 960, 1240)
+        {
+            Children =
+            [
+                new Diorama("scene", 864, 560)
+                {
+                    Y = 240,
+                    Children =
+                    [
+                        new Image("garden", "bg_garden") { Size = new(1080, 1400), Y = 170 },
+                        pet = new Image("pet") { Pivot = new(0.5f, 16 / 256f), Y = -210 },
+                        lockIcon = new Image("lock", "lock") { Size = new(130), AnchoredPosition = new(0, -40) },
+                    ],
+                },
+                text = new Label("text") { FontSize = 44, SmallestSize = 28, Look = TextLook.Bold, Size = new(840, 150), Y = -136 },
+                root = new Row("root") { Size = new(880, 260), Spacing = 46, Y = -386 },
+                new Title("title", Strings.Pet2_UI_Details),
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     protected override void Take(Pet2DetailContextData given)

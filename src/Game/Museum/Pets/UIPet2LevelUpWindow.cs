@@ -29,39 +29,36 @@ public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>
         {
             if (!offers!.Active) Close();
         };
-        Children =
-        [
-            Container = new Node("Container")
-            {
-                Children =
-                [
-                    new Rays("rays", Palette.Yellow) { Y = 270 },
-                    stars = new Particles("stars", ParticleRecipe.StarBurst) { Y = 270 },
-                    pet = new Image("pet") { Y = 270 },
-                    new Row("levels")
-                    {
-                        Size = new(600, 120), Spacing = 30, Y = -60,
-                        Children = [oldLevel = Level("oldLevel"), new Image("arrow", "next") { Size = new(80) }, newLevel = Level("newLevel")],
-                    },
-                    description = new Heading("description", fontSize: 52) { Size = new(960, 130), Y = -186 },
-                    new Row("rewards")
-                    {
-                        Size = new(900, 170), Spacing = 30, Y = -350,
-                        Children = [Reward("museum_coin", coinText = new Heading("coins", fontSize: 56) { Size = new(250, 80) }), Reward("magnifier", glassText = new Heading("glasses", fontSize: 56) { Size = new(130, 80) })],
-                    },
-                    offers = new Node("offers")
-                    {
-                        Children =
-                        [
-                            new VideoOffer("adBtn", Strings.DoubleGet, SystemDefine.AD_Pet2_LevelUp, AdjustHelper.AD_Pet2_LevelUp, Double) { Quiet = true, Size = new(620, 164), Y = -560 },
-                            new GreenButton("getBtn", Strings.GetNow) { Size = new(480, 116), Y = -730, Clicked = Thank },
-                        ],
-                    },
-                    closeText = new Heading("closeText", fontSize: 48) { Size = new(940, 90), Y = -640, Active = false },
-                    new Title("title", Strings.Pet2_UI_Grow, 780) { Anchor = new(0.5f, 0.5f), Y = 760 },
-                ],
-            },
-        ];
+        Add(Container = new Node("Container")
+        {
+            Children =
+            [
+                new Rays("rays", Palette.Yellow) { Y = 270 },
+                stars = new Particles("stars", ParticleRecipe.StarBurst) { Y = 270 },
+                pet = new Image("pet") { Y = 270 },
+                new Row("levels")
+                {
+                    Size = new(600, 120), Spacing = 30, Y = -60,
+                    Children = [oldLevel = Level("oldLevel"), new Image("arrow", "next") { Size = new(80) }, newLevel = Level("newLevel")],
+                },
+                description = new Heading("description", fontSize: 52) { Size = new(960, 130), Y = -186 },
+                new Row("rewards")
+                {
+                    Size = new(900, 170), Spacing = 30, Y = -350,
+                    Children = [Reward("museum_coin", coinText = new Heading("coins", fontSize: 56) { Size = new(250, 80) }), Reward("magnifier", glassText = new Heading("glasses", fontSize: 56) { Size = new(130, 80) })],
+                },
+                offers = new Node("offers")
+                {
+                    Children =
+                    [
+                        new VideoOffer("adBtn", Strings.DoubleGet, SystemDefine.AD_Pet2_LevelUp, AdjustHelper.AD_Pet2_LevelUp, Double) { Quiet = true, Size = new(620, 164), Y = -560 },
+                        new GreenButton("getBtn", Strings.GetNow) { Size = new(480, 116), Y = -730, Clicked = Thank },
+                    ],
+                },
+                closeText = new Heading("closeText", fontSize: 48) { Size = new(940, 90), Y = -640, Active = false },
+                new Title("title", Strings.Pet2_UI_Grow, 780) { Anchor = new(0.5f, 0.5f), Y = 760 },
+            ],
+        });
 
         static Label Level(string name) => new Heading(name, fontSize: 96) { Size = new(110, 120) };
 

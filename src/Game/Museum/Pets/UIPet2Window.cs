@@ -26,55 +26,52 @@ public sealed class UIPet2Window : PopupWindow
     public UIPet2Window()
     {
         sortID += 10;
-        Children =
-        [
-            Container = new PopupFrame("Container", 1000, 1640)
-            {
-                Children =
-                [
-                    new Diorama("home", 900, 740)
-                    {
-                        Y = 370,
-                        Children =
-                        [
-                            new Image("room", "bg_bedroom") { Size = new(1080, 1400), Y = 210 },
-                            m_FoodContactArea = new Node("m_FoodContactArea") { Size = new(480, 460), Y = -90 },
-                            m_LockedImg = new Image("m_LockedImg") { Pivot = new(0.5f, 16 / 256f), AnchoredPosition = mat, Tint = Unknown },
-                            figure = new PetFigure("figure", "idle") { AnchoredPosition = mat },
-                            m_FoodOnPet = new Image("m_FoodOnPet") { Size = new(130), Active = false },
-                            m_PetTouchArea = new PetTouchArea { AnchoredPosition = mat + new Vector2(0, 200), Stroked = () => figure!.Play("beilu", StrokeSeconds) },
-                            m_Dialog = new PetBubble(m_PetTouchArea),
-                            m_FeedExp = new Heading("m_FeedExp", fontSize: 72) { Size = new(260, 100), Alpha = 0 },
-                            new IconButton("m_DetailsBtn", "question", Palette.Purple) { AnchoredPosition = new(376, 298), Clicked = () => UICenterMasterManager.I.ShowWindow(WindowID_Pet2DetailWindow, new Pet2DetailContextData(currentConfig.id)) },
-                            new PetTaskButton { AnchoredPosition = new(-376, 298) },
-                            new IconButton("m_LeftBtn", "back", Palette.Orange) { AnchoredPosition = new(-376, -20), Clicked = () => m_PetBag!.ChangeSelectedPet(-1) },
-                            new IconButton("m_RightBtn", "next", Palette.Orange) { AnchoredPosition = new(376, -20), Clicked = () => m_PetBag!.ChangeSelectedPet(1) },
-                        ],
-                    },
-                    new Card("plate", Palette.Yellow, 460, 104)
-                    {
-                        Children =
-                        [
-                            petName = new Heading("name", fontSize: 54) { Size = new(300, 80), X = 34 },
-                            m_Unlock = new Node("m_Unlock")
-                            {
-                                Children =
-                                [
-                                    m_Mood = new MoodHeart(150) { X = -206 },
-                                    m_Star = new Row("m_Star") { Size = new(600, 90), Spacing = 8, Y = -98 },
-                                ],
-                            },
-                        ],
-                    },
-                    m_Locked = new Node("m_Locked") { Y = -100, Children = [unlockText = new Label("unlockText") { FontSize = 40, SmallestSize = 26, Look = TextLook.Bold, Size = new(860, 84) }] },
-                    m_PetBag = new Pet2PetBag(this) { Y = -340 },
-                    m_FoodBag = new Pet2FoodBag(this) { Y = -340, Active = false },
-                    feedText = new Label("feedText") { FontSize = 40, SmallestSize = 26, Look = TextLook.Bold, Size = new(860, 60), Y = -752 },
-                    new Title("title", Strings.Pet2_UI_Pet),
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 1000, 1640)
+        {
+            Children =
+            [
+                new Diorama("home", 900, 740)
+                {
+                    Y = 370,
+                    Children =
+                    [
+                        new Image("room", "bg_bedroom") { Size = new(1080, 1400), Y = 210 },
+                        m_FoodContactArea = new Node("m_FoodContactArea") { Size = new(480, 460), Y = -90 },
+                        m_LockedImg = new Image("m_LockedImg") { Pivot = new(0.5f, 16 / 256f), AnchoredPosition = mat, Tint = Unknown },
+                        figure = new PetFigure("figure", "idle") { AnchoredPosition = mat },
+                        m_FoodOnPet = new Image("m_FoodOnPet") { Size = new(130), Active = false },
+                        m_PetTouchArea = new PetTouchArea { AnchoredPosition = mat + new Vector2(0, 200), Stroked = () => figure!.Play("beilu", StrokeSeconds) },
+                        m_Dialog = new PetBubble(m_PetTouchArea),
+                        m_FeedExp = new Heading("m_FeedExp", fontSize: 72) { Size = new(260, 100), Alpha = 0 },
+                        new IconButton("m_DetailsBtn", "question", Palette.Purple) { AnchoredPosition = new(376, 298), Clicked = () => UICenterMasterManager.I.ShowWindow(WindowID_Pet2DetailWindow, new Pet2DetailContextData(currentConfig.id)) },
+                        new PetTaskButton { AnchoredPosition = new(-376, 298) },
+                        new IconButton("m_LeftBtn", "back", Palette.Orange) { AnchoredPosition = new(-376, -20), Clicked = () => m_PetBag!.ChangeSelectedPet(-1) },
+                        new IconButton("m_RightBtn", "next", Palette.Orange) { AnchoredPosition = new(376, -20), Clicked = () => m_PetBag!.ChangeSelectedPet(1) },
+                    ],
+                },
+                new Card("plate", Palette.Yellow, 460, 104)
+                {
+                    Children =
+                    [
+                        petName = new Heading("name", fontSize: 54) { Size = new(300, 80), X = 34 },
+                        m_Unlock = new Node("m_Unlock")
+                        {
+                            Children =
+                            [
+                                m_Mood = new MoodHeart(150) { X = -206 },
+                                m_Star = new Row("m_Star") { Size = new(600, 90), Spacing = 8, Y = -98 },
+                            ],
+                        },
+                    ],
+                },
+                m_Locked = new Node("m_Locked") { Y = -100, Children = [unlockText = new Label("unlockText") { FontSize = 40, SmallestSize = 26, Look = TextLook.Bold, Size = new(860, 84) }] },
+                m_PetBag = new Pet2PetBag(this) { Y = -340 },
+                m_FoodBag = new Pet2FoodBag(this) { Y = -340, Active = false },
+                feedText = new Label("feedText") { FontSize = 40, SmallestSize = 26, Look = TextLook.Bold, Size = new(860, 60), Y = -752 },
+                new Title("title", Strings.Pet2_UI_Pet),
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     public PushButton GetFeedBtn() => m_PetBag.FeedBtn;

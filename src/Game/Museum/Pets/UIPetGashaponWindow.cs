@@ -24,35 +24,32 @@ public sealed class UIPetGashaponWindow : PopupWindow, IStep
         sortID += 20;
         (Enters, Leaves, SecondsIn, SecondsOut) = (Entrance.Fade, Entrance.Fade, 0.3f, 0.3f);
         if (Resources.Figure(animationName) is { } skeleton) machine = new Figure("machine", skeleton) { Size = new(760, 1031), Y = 110 };
-        Children =
-        [
-            Container = new Node("Container")
-            {
-                Children =
-                [
-                    new Backdrop(new StageSurface(Palette.Teal, 0.47f)),
-                    new Image("podium", "podium_2") { Size = new(1060, 335), Y = -400 },
-                    new Standing("pet", "figure_rabbit", 300) { AnchoredPosition = new(-400, -370) },
-                    new Standing("pet", "figure_dog", 310, flip: true) { AnchoredPosition = new(400, -376) },
-                    machine ?? new Node("machine"),
-                    new Standing("pet", "figure_mouse", 220) { AnchoredPosition = new(300, -520) },
-                    shade = new Image("shade") { Tint = Label.Ink, Alpha = 0, Hits = false },
-                    ball = new Capsule("ball") { Active = false },
-                    openButton = new MainButton("openButton") { Size = new(640, 176), Y = -720, Clicked = Once(() => DrawPet()) },
-                    m_AdOpenBtn = new VideoOffer("m_AdOpenBtn", Strings.Common_Open, SystemDefine.AD_PetGashapon, "pet_draw", DrawPet) { Size = new(640, 176), Y = -720, Report = MuseumVideos.Report(5, 9, 7) },
-                    foodButtons = new Node("foodButtons")
-                    {
-                        Children =
-                        [
-                            m_FreeGetBtn = new MainButton("m_FreeGetBtn") { Y = -680, Clicked = Once(DrawFreeFood) },
-                            m_AdGetBtn = new VideoOffer("m_AdGetBtn", Strings.Pet2_UI_Draw10, SystemDefine.AD_PetGashapon, "pet_draw", DrawTen) { Size = new(480, 116), Y = -838, Report = MuseumVideos.Report(5, 9, 7) },
-                        ],
-                    },
-                    new Title("title", Strings.Pet_Gashapon) { Anchor = new(0.5f, 0.5f), Y = 800 },
-                    new CloseButton { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(452, 800), Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new Node("Container")
+        {
+            Children =
+            [
+                new Backdrop(new StageSurface(Palette.Teal, 0.47f)),
+                new Image("podium", "podium_2") { Size = new(1060, 335), Y = -400 },
+                new Standing("pet", "figure_rabbit", 300) { AnchoredPosition = new(-400, -370) },
+                new Standing("pet", "figure_dog", 310, flip: true) { AnchoredPosition = new(400, -376) },
+                machine ?? new Node("machine"),
+                new Standing("pet", "figure_mouse", 220) { AnchoredPosition = new(300, -520) },
+                shade = new Image("shade") { Tint = Label.Ink, Alpha = 0, Hits = false },
+                ball = new Capsule("ball") { Active = false },
+                openButton = new MainButton("openButton") { Size = new(640, 176), Y = -720, Clicked = Once(() => DrawPet()) },
+                m_AdOpenBtn = new VideoOffer("m_AdOpenBtn", Strings.Common_Open, SystemDefine.AD_PetGashapon, "pet_draw", DrawPet) { Size = new(640, 176), Y = -720, Report = MuseumVideos.Report(5, 9, 7) },
+                foodButtons = new Node("foodButtons")
+                {
+                    Children =
+                    [
+                        m_FreeGetBtn = new MainButton("m_FreeGetBtn") { Y = -680, Clicked = Once(DrawFreeFood) },
+                        m_AdGetBtn = new VideoOffer("m_AdGetBtn", Strings.Pet2_UI_Draw10, SystemDefine.AD_PetGashapon, "pet_draw", DrawTen) { Size = new(480, 116), Y = -838, Report = MuseumVideos.Report(5, 9, 7) },
+                    ],
+                },
+                new Title("title", Strings.Pet_Gashapon) { Anchor = new(0.5f, 0.5f), Y = 800 },
+                new CloseButton { Anchor = new(0.5f, 0.5f), AnchoredPosition = new(452, 800), Clicked = Close },
+            ],
+        });
         Container.Stretch();
         shade.Stretch();
         openButton.Text.FontSize = m_AdOpenBtn.Text.FontSize = 72;

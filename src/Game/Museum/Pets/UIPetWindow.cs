@@ -21,49 +21,46 @@ public sealed class UIPetWindow : PopupWindow
     public UIPetWindow()
     {
         AutoVelocityScrollRect list;
-        Children =
-        [
-            Container = new PopupFrame("Container", 1000, 1680)
-            {
-                Children =
-                [
-                    new Diorama("home", 900, 740)
-                    {
-                        Y = 390,
-                        Children =
-                        [
-                            new Image("room", "bg_bedroom") { Size = new(1080, 1400), Y = 210 },
-                            figure = new PetFigure("figure", "lick") { AnchoredPosition = mat },
-                            m_PetTouchArea = new PetTouchArea { AnchoredPosition = mat + new Vector2(0, 200) },
-                            m_Dialog = new PetBubble(m_PetTouchArea) { AnchoredPosition = new(-30, 186) },
-                            release = new IconButton("ReleaseButton", "Museum/suitcase", Palette.Blue) { Size = new(104), AnchoredPosition = new(376, -298), Clicked = OnReleaseButtonClick },
-                            new PetTaskButton { AnchoredPosition = new(-376, 298) },
-                        ],
-                    },
-                    plate = new Card("plate", Palette.Yellow, 460, 104)
-                    {
-                        Y = 20,
-                        Children =
-                        [
-                            petName = new Heading("name", fontSize: 54) { Size = new(300, 80), X = 34 },
-                            m_Mood = new MoodHeart(150) { X = -206 },
-                        ],
-                    },
-                    new Well("well", 900, 510)
-                    {
-                        Y = -312,
-                        Children =
-                        [
-                            nobody = new Node("nobody") { Children = [.. friends.Select(static (friend, place) => new Image("friend", friend) { Size = new(230), X = (place - 1) * 260, Gray = 1, Alpha = 0.45f })] },
-                            list = new AutoVelocityScrollRect("list") { Content = cards = new Grid("cards") { Width = 860, Columns = 4, Cell = new(190), Spacing = 20, Fits = true, Padding = new(36, 20), Anchor = new(0, 1), Pivot = new(0, 1) } },
-                        ],
-                    },
-                    new MainButton("GashaponButton", Strings.Pet_Gashapon, "capsule", Palette.Blue) { Y = -692, Clicked = UIPetGashaponWindow.Enter },
-                    new Title("title", Strings.Pet_Title),
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 1000, 1680)
+        {
+            Children =
+            [
+                new Diorama("home", 900, 740)
+                {
+                    Y = 390,
+                    Children =
+                    [
+                        new Image("room", "bg_bedroom") { Size = new(1080, 1400), Y = 210 },
+                        figure = new PetFigure("figure", "lick") { AnchoredPosition = mat },
+                        m_PetTouchArea = new PetTouchArea { AnchoredPosition = mat + new Vector2(0, 200) },
+                        m_Dialog = new PetBubble(m_PetTouchArea) { AnchoredPosition = new(-30, 186) },
+                        release = new IconButton("ReleaseButton", "Museum/suitcase", Palette.Blue) { Size = new(104), AnchoredPosition = new(376, -298), Clicked = OnReleaseButtonClick },
+                        new PetTaskButton { AnchoredPosition = new(-376, 298) },
+                    ],
+                },
+                plate = new Card("plate", Palette.Yellow, 460, 104)
+                {
+                    Y = 20,
+                    Children =
+                    [
+                        petName = new Heading("name", fontSize: 54) { Size = new(300, 80), X = 34 },
+                        m_Mood = new MoodHeart(150) { X = -206 },
+                    ],
+                },
+                new Well("well", 900, 510)
+                {
+                    Y = -312,
+                    Children =
+                    [
+                        nobody = new Node("nobody") { Children = [.. friends.Select(static (friend, place) => new Image("friend", friend) { Size = new(230), X = (place - 1) * 260, Gray = 1, Alpha = 0.45f })] },
+                        list = new AutoVelocityScrollRect("list") { Content = cards = new Grid("cards") { Width = 860, Columns = 4, Cell = new(190), Spacing = 20, Fits = true, Padding = new(36, 20), Anchor = new(0, 1), Pivot = new(0, 1) } },
+                    ],
+                },
+                new MainButton("GashaponButton", Strings.Pet_Gashapon, "capsule", Palette.Blue) { Y = -692, Clicked = UIPetGashaponWindow.Enter },
+                new Title("title", Strings.Pet_Title),
+                new CloseButton { Clicked = Close },
+            ],
+        });
         list.Stretch(4, 6, 4, 6);
     }
 

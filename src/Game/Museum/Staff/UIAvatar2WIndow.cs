@@ -10,29 +10,26 @@ public sealed class UIAvatar2WIndow : PopupWindow, IStep
     {
         sortID += 200;
         AutoVelocityScrollRect m_Scroll;
-        Children =
-        [
-            Container = new PopupFrame("m_Container", 1000, 1600)
-            {
-                Children =
-                [
-                    new Well("well", 916, 1470)
-                    {
-                        Y = -20,
-                        Children =
-                        [
-                            m_Scroll = new AutoVelocityScrollRect("m_Scroll")
-                            {
-                                Content = content = new ScrollColumn("Content", 880) { Spacing = 18, Padding = new(0, 18) },
-                            },
-                        ],
-                    },
-                    m_SkillTip = new TooltipBubble("m_SkillTip", width: 420) { Active = false, Pivot = new(0.5f, 0) },
-                    new Title("m_TilteText", Strings.Administrator),
-                    new CloseButton("m_CloseBtn") { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("m_Container", 1000, 1600)
+        {
+            Children =
+            [
+                new Well("well", 916, 1470)
+                {
+                    Y = -20,
+                    Children =
+                    [
+                        m_Scroll = new AutoVelocityScrollRect("m_Scroll")
+                        {
+                            Content = content = new ScrollColumn("Content", 880) { Spacing = 18, Padding = new(0, 18) },
+                        },
+                    ],
+                },
+                m_SkillTip = new TooltipBubble("m_SkillTip", width: 420) { Active = false, Pivot = new(0.5f, 0) },
+                new Title("m_TilteText", Strings.Administrator),
+                new CloseButton("m_CloseBtn") { Clicked = Close },
+            ],
+        });
         m_Scroll.Stretch(6, 8, 6, 8);
     }
 

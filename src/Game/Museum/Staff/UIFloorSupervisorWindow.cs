@@ -17,39 +17,36 @@ public sealed class UIFloorSupervisorWindow : PopupWindow<MuseumFloorSupervisorC
     public UIFloorSupervisorWindow()
     {
         AutoVelocityScrollRect list;
-        Children =
-        [
-            Container = new PopupFrame("Container", 960, 1400)
-            {
-                Children =
-                [
-                    Line("assignedText", Strings.DesignatedAdministrator, 570),
-                    new Well("assignedWell", 900, 232) { Y = 416, Children = [nobody = new Image("nobody", "badge") { Size = new(150), Gray = 1, Alpha = 0.4f }, assigned = new Node("assigned")] },
-                    Line("unassignedText", Strings.UnallocatedAdministrator, 250),
-                    new Well("listWell", 900, 860)
-                    {
-                        Y = -218,
-                        Children =
-                        [
-                            list = new AutoVelocityScrollRect("list")
-                            {
-                                Content = content = new ScrollColumn("Content", 884) { Spacing = 14, Padding = new(0, 14) },
-                            },
-                            nobodyLeft = new Node("nobodyLeft")
-                            {
-                                Children =
-                                [
-                                    .. Enumerable.Range(1, 3).Select(static who => new Image("figure", $"figure_supervisor-{who}") { Size = new(250), AnchoredPosition = new((who - 2) * 240, 130), Gray = 1, Alpha = 0.45f }),
-                                    new BlueButton("gotoBtn", Strings.GoToRecruit, "badge") { Size = new(620, 160), Y = -130, Clicked = GoToRecruit },
-                                ],
-                            },
-                        ],
-                    },
-                    new Title("title", Strings.Administrator),
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 960, 1400)
+        {
+            Children =
+            [
+                Line("assignedText", Strings.DesignatedAdministrator, 570),
+                new Well("assignedWell", 900, 232) { Y = 416, Children = [nobody = new Image("nobody", "badge") { Size = new(150), Gray = 1, Alpha = 0.4f }, assigned = new Node("assigned")] },
+                Line("unassignedText", Strings.UnallocatedAdministrator, 250),
+                new Well("listWell", 900, 860)
+                {
+                    Y = -218,
+                    Children =
+                    [
+                        list = new AutoVelocityScrollRect("list")
+                        {
+                            Content = content = new ScrollColumn("Content", 884) { Spacing = 14, Padding = new(0, 14) },
+                        },
+                        nobodyLeft = new Node("nobodyLeft")
+                        {
+                            Children =
+                            [
+                                .. Enumerable.Range(1, 3).Select(static who => new Image("figure", $"figure_supervisor-{who}") { Size = new(250), AnchoredPosition = new((who - 2) * 240, 130), Gray = 1, Alpha = 0.45f }),
+                                new BlueButton("gotoBtn", Strings.GoToRecruit, "badge") { Size = new(620, 160), Y = -130, Clicked = GoToRecruit },
+                            ],
+                        },
+                    ],
+                },
+                new Title("title", Strings.Administrator),
+                new CloseButton { Clicked = Close },
+            ],
+        });
         list.Stretch(8, 8, 8, 8);
     }
 

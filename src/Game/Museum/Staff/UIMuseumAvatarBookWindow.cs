@@ -13,34 +13,31 @@ public sealed class UIMuseumAvatarBookWindow : PopupWindow, IStep
     public UIMuseumAvatarBookWindow()
     {
         AutoVelocityScrollRect scrollRect;
-        Children =
-        [
-            Container = new PopupFrame("Container", 1000, 1600)
-            {
-                Children =
-                [
-                    new Well("well", 916, 1240)
-                    {
-                        Y = 60,
-                        Children =
-                        [
-                            scrollRect = new AutoVelocityScrollRect("scrollRect")
-                            {
-                                Content = viewContentLayout = new ScrollColumn("Content", 880) { Spacing = 18, Padding = new(0, 18) },
-                            },
-                        ],
-                    },
-                    light = new Halo("light") { Size = new(430, 164), AnchoredPosition = new(-228, -676) },
-                    freeGetBtn = new MainButton("freeGetBtn") { Size = new(430, 170), AnchoredPosition = new(-228, -672), Clicked = FreeBtnClick },
-                    adGetBtn = new VideoOffer("adGetBtn", Strings.Avatar_adget, MuseumCalls.MuseumAvatarIncentiveVideo, AdjustHelper.AD_MANAGER_DRAW, IncentiveVideoCall)
-                    {
-                        Size = new(430, 170), AnchoredPosition = new(228, -672), Report = MuseumVideos.Report(5, 9, 6, () => $"{targetID}"), Asked = AdGetBtnClick,
-                    },
-                    new Title("title", Strings.Avatar_list_title),
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 1000, 1600)
+        {
+            Children =
+            [
+                new Well("well", 916, 1240)
+                {
+                    Y = 60,
+                    Children =
+                    [
+                        scrollRect = new AutoVelocityScrollRect("scrollRect")
+                        {
+                            Content = viewContentLayout = new ScrollColumn("Content", 880) { Spacing = 18, Padding = new(0, 18) },
+                        },
+                    ],
+                },
+                light = new Halo("light") { Size = new(430, 164), AnchoredPosition = new(-228, -676) },
+                freeGetBtn = new MainButton("freeGetBtn") { Size = new(430, 170), AnchoredPosition = new(-228, -672), Clicked = FreeBtnClick },
+                adGetBtn = new VideoOffer("adGetBtn", Strings.Avatar_adget, MuseumCalls.MuseumAvatarIncentiveVideo, AdjustHelper.AD_MANAGER_DRAW, IncentiveVideoCall)
+                {
+                    Size = new(430, 170), AnchoredPosition = new(228, -672), Report = MuseumVideos.Report(5, 9, 6, () => $"{targetID}"), Asked = AdGetBtnClick,
+                },
+                new Title("title", Strings.Avatar_list_title),
+                new CloseButton { Clicked = Close },
+            ],
+        });
         scrollRect.Stretch(6, 8, 6, 8);
     }
 

@@ -16,18 +16,15 @@ public sealed class UIMuseumAvatarInfoWindow : PopupWindow<AvatarInfoContextData
     public UIMuseumAvatarInfoWindow()
     {
         sortID += 101;
-        Children =
-        [
-            Container = new PopupFrame("contentRect", 980, 1190)
-            {
-                Children =
-                [
-                    pager = new Pager("subWindows", 920, 1080) { Arrow = new(482, 176), Y = -26 },
-                    new Title("title", Strings.Avatar_info_title),
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("contentRect", 980, 1190)
+        {
+            Children =
+            [
+                pager = new Pager("subWindows", 920, 1080) { Arrow = new(482, 176), Y = -26 },
+                new Title("title", Strings.Avatar_info_title),
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     protected override void Take(AvatarInfoContextData given)

@@ -22,26 +22,25 @@ public sealed class UIMuseumTaskWindow : PopupWindow
         sortID += 1;
         PageType = 3;
         (Enters, SecondsIn) = (Entrance.Swell, 1);
-        Children =
-        [
-            Container = new Image("m_ContainerRect")
-            {
-                Size = new(940, 1080), Surface = new ClipboardSurface(), Hits = true,
-                Children =
-                [
-                    picture = new Image("picture", "MuseumArts/qiwu/47_museum") { Size = new(250), Y = 300 },
-                    reward = new Heading("reward", fontSize: 64) { Size = new(600, 90), Y = 140 },
-                    allDone = new Label("allDone", Strings.NoTask) { FontSize = 50, SmallestSize = 30, Look = TextLook.Bold, Size = new(760, 70), Y = 130, Active = false },
-                    m_MissionText = new Label("m_MissionText") { FontSize = 58, SmallestSize = 34, Look = TextLook.Heading, Size = new(720, 150), Y = 10 },
-                    m_ProgressSlider = new ProgressBar("m_ProgressSlider", 660, 74) { Y = -124 },
-                    m_ProgressText = new Label("m_ProgressText") { FontSize = 38, SmallestSize = 24, Size = new(640, 54), Y = -200 },
-                    m_CompleteBtn = new MainButton("m_CompleteBtn", Strings.Complete) { Y = -352, Clicked = CompleteBtnOnClick },
-                    m_GoBtn = new MainButton("m_GoBtn", Strings.Goto, hue: Palette.Blue) { Y = -352, Clicked = GoBtnOnClick },
-                    m_TileText = new Title("m_TileText"),
-                    new CloseButton("m_CloseBtn") { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new Image("m_ContainerRect")
+        {
+            Size = new(940, 1080),
+            Surface = new ClipboardSurface(),
+            Hits = true,
+            Children =
+            [
+                picture = new Image("picture", "MuseumArts/qiwu/47_museum") { Size = new(250), Y = 300 },
+                reward = new Heading("reward", fontSize: 64) { Size = new(600, 90), Y = 140 },
+                allDone = new Label("allDone", Strings.NoTask) { FontSize = 50, SmallestSize = 30, Look = TextLook.Bold, Size = new(760, 70), Y = 130, Active = false },
+                m_MissionText = new Label("m_MissionText") { FontSize = 58, SmallestSize = 34, Look = TextLook.Heading, Size = new(720, 150), Y = 10 },
+                m_ProgressSlider = new ProgressBar("m_ProgressSlider", 660, 74) { Y = -124 },
+                m_ProgressText = new Label("m_ProgressText") { FontSize = 38, SmallestSize = 24, Size = new(640, 54), Y = -200 },
+                m_CompleteBtn = new MainButton("m_CompleteBtn", Strings.Complete) { Y = -352, Clicked = CompleteBtnOnClick },
+                m_GoBtn = new MainButton("m_GoBtn", Strings.Goto, hue: Palette.Blue) { Y = -352, Clicked = GoBtnOnClick },
+                m_TileText = new Title("m_TileText"),
+                new CloseButton("m_CloseBtn") { Clicked = Close },
+            ],
+        });
     }
 
     public override void ShowWindow(BaseWindowContextData? contextData)

@@ -10,20 +10,17 @@ public abstract class ModeWindow<T> : PopupWindow<T> where T : BaseWindowContext
         (Enters, SecondsIn) = (Entrance.Swell, 1);
         Mask.Tint = Label.Ink.Fade(0.8f);
         Mask.Add(new Rays("rays", Palette.Yellow));
-        Children =
-        [
-            Container = new PopupFrame("Container", 900, 860)
-            {
-                Children =
-                [
-                    new Title("title", Strings.Unlock_tips_13, 780),
-                    Icon = new Image("icon") { Size = new(330), Y = 158 },
-                    Guide = new Label("Text") { FontSize = 50, SmallestSize = 30, Size = new(770, 190), Y = -112 },
-                    Later = new BlueButton("later", Strings.Museum_tip_cancel) { AnchoredPosition = new(-204, -298) },
-                    Go = new GreenButton("go", Strings.Goto) { AnchoredPosition = new(204, -298) },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 900, 860)
+        {
+            Children =
+            [
+                new Title("title", Strings.Unlock_tips_13, 780),
+                Icon = new Image("icon") { Size = new(330), Y = 158 },
+                Guide = new Label("Text") { FontSize = 50, SmallestSize = 30, Size = new(770, 190), Y = -112 },
+                Later = new BlueButton("later", Strings.Museum_tip_cancel) { AnchoredPosition = new(-204, -298) },
+                Go = new GreenButton("go", Strings.Goto) { AnchoredPosition = new(204, -298) },
+            ],
+        });
     }
 
     protected Image Icon { get; }

@@ -5,19 +5,16 @@ public sealed class UIFragmentLevelHintWindow : PopupWindow
 {
     public UIFragmentLevelHintWindow()
     {
-        Children =
-        [
-            Container = new PopupFrame("Container", 860, 560)
-            {
-                Children =
-                [
-                    new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("map_piece"), Size = new(190), Y = 130 },
-                    new Label("Text", Strings.UnlockLevel) { FontSize = 50, SmallestSize = 30, Size = new(740, 110), Y = -26 },
-                    new GreenButton("go", Strings.Goto) { Y = -162, Clicked = OnGotoButtonClick },
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 860, 560)
+        {
+            Children =
+            [
+                new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("map_piece"), Size = new(190), Y = 130 },
+                new Label("Text", Strings.UnlockLevel) { FontSize = 50, SmallestSize = 30, Size = new(740, 110), Y = -26 },
+                new GreenButton("go", Strings.Goto) { Y = -162, Clicked = OnGotoButtonClick },
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     void OnGotoButtonClick()

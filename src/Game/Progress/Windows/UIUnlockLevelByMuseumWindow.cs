@@ -19,20 +19,17 @@ public sealed class UIUnlockLevelByMuseumWindow : PopupWindow<UnlockLevelByMuseu
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         sortID++;
         PageType = 3;
-        Children =
-        [
-            Container = new PopupFrame("Container", 940, 1000)
-            {
-                Children =
-                [
-                    m_TitleText = new Title("m_TitleText", width: 820),
-                    preview = new FramedPreview("m_DecodeItem"),
-                    m_DecodeLevelNameText = new Label("m_DecodeLevelNameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 28, Size = new(800, 70), Y = -222 },
-                    new GreenButton("m_GoBtn", Strings.GoNow) { AnchoredPosition = new(204, -350), Clicked = Go },
-                    WayOut = new BlueButton("m_CloseBtn", Strings.GoLater) { AnchoredPosition = new(-204, -350), Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 940, 1000)
+        {
+            Children =
+            [
+                m_TitleText = new Title("m_TitleText", width: 820),
+                preview = new FramedPreview("m_DecodeItem"),
+                m_DecodeLevelNameText = new Label("m_DecodeLevelNameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 28, Size = new(800, 70), Y = -222 },
+                new GreenButton("m_GoBtn", Strings.GoNow) { AnchoredPosition = new(204, -350), Clicked = Go },
+                WayOut = new BlueButton("m_CloseBtn", Strings.GoLater) { AnchoredPosition = new(-204, -350), Clicked = Close },
+            ],
+        });
     }
 
     protected override void Take(UnlockLevelByMuseumContextData given)

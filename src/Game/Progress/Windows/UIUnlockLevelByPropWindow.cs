@@ -19,22 +19,19 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow<UnlockLevelByPropWCo
         (sortID, PageType) = (5, 3);
         Mask.Add(m_PropNumText = new CountPill("m_PropNumText", "Sprites/Atlas/PropIconAtlas/magnifier") { Anchor = new(0, 1), AnchoredPosition = new(180, -76) });
         m_PropNumText.Add(new IconButton("m_GetPropBtn", "plus", Palette.Green) { Size = new(76), Anchor = new(1, 0.5f), Clicked = Once(OpenShop) });
-        Children =
-        [
-            Container = new PopupFrame("Container", 900, 760)
-            {
-                Children =
-                [
-                    new Title("title", Strings.Unlock_tips_1, 740),
-                    new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(240), Y = 164 },
-                    tip = new Label("m_TipText") { FontSize = 46, SmallestSize = 28, Size = new(770, 130), Y = -40 },
-                    m_ADUnlockBtn = new VideoOffer("m_ADUnlockBtn", Strings.Unlock_tips_3, SystemDefine.AD_UnlockLevel_GlassWindow, AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP, Unlock),
-                    m_ShopBtn = new OrangeButton("m_ShopBtn", Strings.Unlock_tips_6, "shop") { Clicked = Once(OpenShop) },
-                    new BlueButton("m_PropUnlockBtn", Strings.Unlock_tips_4, "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(380, 150), AnchoredPosition = new(204, -226), Clicked = Once(UseGlass) },
-                    new CloseButton { Clicked = Once(GiveUp) },
-                ],
-            },
-        ];
+        Add(Container = new PopupFrame("Container", 900, 760)
+        {
+            Children =
+            [
+                new Title("title", Strings.Unlock_tips_1, 740),
+                new Image("picture") { Sprite = SpriteManager.I.GetPropDisplay("magnifier"), Size = new(240), Y = 164 },
+                tip = new Label("m_TipText") { FontSize = 46, SmallestSize = 28, Size = new(770, 130), Y = -40 },
+                m_ADUnlockBtn = new VideoOffer("m_ADUnlockBtn", Strings.Unlock_tips_3, SystemDefine.AD_UnlockLevel_GlassWindow, AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP, Unlock),
+                m_ShopBtn = new OrangeButton("m_ShopBtn", Strings.Unlock_tips_6, "shop") { Clicked = Once(OpenShop) },
+                new BlueButton("m_PropUnlockBtn", Strings.Unlock_tips_4, "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(380, 150), AnchoredPosition = new(204, -226), Clicked = Once(UseGlass) },
+                new CloseButton { Clicked = Once(GiveUp) },
+            ],
+        });
         foreach (var button in (PushButton[])[m_ADUnlockBtn, m_ShopBtn]) (button.Size, button.AnchoredPosition) = (new(380, 150), new(-204, -226));
     }
 

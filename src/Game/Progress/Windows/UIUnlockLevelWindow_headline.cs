@@ -18,28 +18,25 @@ public class UIUnlockLevelWindow_headline : PopupWindow<UnlockLevelContextData>
     public UIUnlockLevelWindow_headline()
     {
         PageType = 3;
-        Children =
-        [
-            Container = new PopupFrame("Container", 960, 1000)
-            {
-                Children =
-                [
-                    new Title("title", Strings.Unlock),
-                    preview = new FramedPreview("bg") { Y = 120 },
-                    new Image("lock", "lock") { Size = new(170), Y = 120 },
-                    adUnlock = new VideoOffer("adUnlock", Strings.LookADUnlock, 0, "", Watched)
+        Add(Container = new PopupFrame("Container", 960, 1000)
+        {
+            Children =
+            [
+                new Title("title", Strings.Unlock),
+                preview = new FramedPreview("bg") { Y = 120 },
+                new Image("lock", "lock") { Size = new(170), Y = 120 },
+                adUnlock = new VideoOffer("adUnlock", Strings.LookADUnlock, 0, "", Watched)
+                {
+                    Size = new(560, 150), Y = -310, Report = GetVideoAdjust, Instead = WatchElsewhere,
+                    Asked = static () => AdjustHelper.SendToken(SystemDefine.Adjust_FindHideUnlock_Click),
+                    Answered = asked =>
                     {
-                        Size = new(560, 150), Y = -310, Report = GetVideoAdjust, Instead = WatchElsewhere,
-                        Asked = static () => AdjustHelper.SendToken(SystemDefine.Adjust_FindHideUnlock_Click),
-                        Answered = asked =>
-                        {
-                            if (asked) Requested();
-                        },
+                        if (asked) Requested();
                     },
-                    new CloseButton { Clicked = Close },
-                ],
-            },
-        ];
+                },
+                new CloseButton { Clicked = Close },
+            ],
+        });
     }
 
     protected VideoOffer adUnlock { get; }

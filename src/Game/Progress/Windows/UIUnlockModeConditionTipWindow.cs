@@ -23,21 +23,18 @@ public sealed class UIUnlockModeConditionTipWindow : PopupWindow<UnlockModeCondi
         windowData.fixedWindow = true;
         sortID += 999;
         Mask.Active = false;
-        Children =
-        [
-            Container = new Card("Container", Palette.Cream, 860, 190)
-            {
-                Anchor = new(0.5f, 1),
-                AnchoredPosition = new(0, Hidden),
-                Hits = true,
-                Children =
-                [
-                    icon = new Image("icon") { Size = new(130), X = -336 },
-                    description = new Label("Text") { FontSize = 42, SmallestSize = 26, Size = new(600, 60), AnchoredPosition = new(70, 36) },
-                    process = new ProgressBar("process", 522, 56) { AnchoredPosition = new(70, -36) },
-                ],
-            },
-        ];
+        Add(Container = new Card("Container", Palette.Cream, 860, 190)
+        {
+            Anchor = new(0.5f, 1),
+            AnchoredPosition = new(0, Hidden),
+            Hits = true,
+            Children =
+            [
+                icon = new Image("icon") { Size = new(130), X = -336 },
+                description = new Label("Text") { FontSize = 42, SmallestSize = 26, Size = new(600, 60), AnchoredPosition = new(70, 36) },
+                process = new ProgressBar("process", 522, 56) { AnchoredPosition = new(70, -36) },
+            ],
+        });
     }
 
     protected override void Take(UnlockModeConditionTipWindowContextData given)

@@ -21,33 +21,31 @@ public sealed class UIFifthLevelIntervalWindow : PopupWindow<LevelIntervalContex
     {
         windowData.navigationMode = UIWindowNavigationMode.IgnoreNavigation;
         PageType = 3;
-        Children =
-        [
-            Container = new Node("Container")
-            {
-                Size = new(900, 1000), Y = -100,
-                Children =
-                [
-                    new Friend("friend", "frog", 330) { Anchor = new(0.5f, 1), Y = 52, Glad = true },
-                    new PopupFrame("frame", 900, 1000),
-                    findItemText = new Title("findItemText", width: 820),
-                    new Card("bonus", Palette.Yellow, 700, 240) { Y = 250, Children = [new Image("timer", "timer") { Size = new(210), X = -226 }] },
-                    bonusTimeText = new Heading("bonusTimeText", fontSize: 56) { Size = new(430, 190), AnchoredPosition = new(100, 250) },
-                    new Well("scoreContainer", 700, 230)
-                    {
-                        Y = -24,
-                        Children =
-                        [
-                            new Label("Text", Strings.LiveScore) { Look = TextLook.Heading, FontSize = 44, SmallestSize = 28, Size = new(640, 60), Y = 62 },
-                            scoreText = new Heading("scoreText", fontSize: 100) { Size = new(640, 120), Y = -34 },
-                            newImg = new Image("newImg", "crown") { Size = new(130), AnchoredPosition = new(-330, 106), Rotation = new(0, 0, 18) },
-                        ],
-                    },
-                    m_GetItemBtn = new VideoOffer("m_GetItemBtn", null, SystemDefine.AD_ShopGlass, AdjustHelper.AD_SHOP_MAGNITIER, GetItem) { Size = new(480, 130), Y = -222, Quiet = true },
-                    continueBtn = new MainButton("continueBtn", Strings.M_45, "play") { TakesEnter = true, Clicked = Close },
-                ],
-            },
-        ];
+        Add(Container = new Node("Container")
+        {
+            Size = new(900, 1000),
+            Y = -100,
+            Children =
+            [
+                new Friend("friend", "frog", 330) { Anchor = new(0.5f, 1), Y = 52, Glad = true },
+                new PopupFrame("frame", 900, 1000),
+                findItemText = new Title("findItemText", width: 820),
+                new Card("bonus", Palette.Yellow, 700, 240) { Y = 250, Children = [new Image("timer", "timer") { Size = new(210), X = -226 }] },
+                bonusTimeText = new Heading("bonusTimeText", fontSize: 56) { Size = new(430, 190), AnchoredPosition = new(100, 250) },
+                new Well("scoreContainer", 700, 230)
+                {
+                    Y = -24,
+                    Children =
+                    [
+                        new Label("Text", Strings.LiveScore) { Look = TextLook.Heading, FontSize = 44, SmallestSize = 28, Size = new(640, 60), Y = 62 },
+                        scoreText = new Heading("scoreText", fontSize: 100) { Size = new(640, 120), Y = -34 },
+                        newImg = new Image("newImg", "crown") { Size = new(130), AnchoredPosition = new(-330, 106), Rotation = new(0, 0, 18) },
+                    ],
+                },
+                m_GetItemBtn = new VideoOffer("m_GetItemBtn", null, SystemDefine.AD_ShopGlass, AdjustHelper.AD_SHOP_MAGNITIER, GetItem) { Size = new(480, 130), Y = -222, Quiet = true },
+                continueBtn = new MainButton("continueBtn", Strings.M_45, "play") { TakesEnter = true, Clicked = Close },
+            ],
+        });
     }
 
     public override bool HoldsBack => true;
