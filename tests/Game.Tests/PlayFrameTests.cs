@@ -40,7 +40,7 @@ public sealed class PlayFrameTests : IDisposable
         public GameSuccessCallback Buttons(int stars) => SuccessActions(stars);
         public override ItemBase FindOneItem() => new("goal");
         protected override void MarkItem(ItemBase itemBase) => targetGlassItem = Marked = itemBase;
-        protected override void RefreshPropsCount() => Did += "props ";
+        protected override void RefreshPropsCount() { }
         protected override void RealEnterNextLevel() => Did += "next ";
         protected override void RealRestartLevel() => Did += "restart ";
     }

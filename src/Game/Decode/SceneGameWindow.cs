@@ -112,17 +112,12 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         After(0, SaveDecodeLevelData);
     }
 
-    /// <summary>The bars slide in and the scene comes to rest. Then the level can be touched.</summary>
-    protected virtual void EnterAnimation(Action then)
+    protected override void EnterAnimation(Action then)
     {
         top.MoveYTo(0, EnterSeconds);
         view.Scale = new(EnterScale);
         // The window may change its size meanwhile.
-        view.Count(EnterScale / layersOriginScale, 1, EnterSeconds, zoom => view.Scale = new(layersOriginScale * zoom)).Then(() => LookRound(() =>
-        {
-            then();
-            maskObj.Active = false;
-        }));
+        view.Count(EnterScale / layersOriginScale, 1, EnterSeconds, zoom => view.Scale = new(layersOriginScale * zoom)).Then(() => LookRound(then));
     }
 
     /// <summary>Shows what lies beyond the screen before the level can be touched.</summary>

@@ -170,9 +170,6 @@ partial class SceneGameWindow
         if (m_LevelData is { } level) Files.Delete(GetDecodeLevelPath(level.assetName));
     }
 
-    // On the way to the next level the window stays.
-    protected override bool ShownOnce => !onEnterNextLevel;
-
     protected override void BeforeHide()
     {
         LeaveScene();

@@ -47,12 +47,6 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
     protected override float BarHeight => BottomSize;
     protected override float Rise => Above + bannerHeight / 2;
 
-    protected override void InitWindowOnAwake()
-    {
-        base.InitWindowOnAwake();
-        RefreshPropsCount();
-    }
-
     protected override void Adapt()
     {
         base.Adapt();
@@ -97,19 +91,11 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
         ShowGoals(targetDic.Count);
     }
 
-    void Enter()
+    protected override void Entered()
     {
-        ShowBanner();
-        info.sendAdjust_enter = true;
-        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Mode.Group);
-        EnterAnimation(() =>
-        {
-            Each(static trigger => trigger.GameCallBack());
-            IsInGame = true;
-            if (hastutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Lesson.Mending, null, true));
-            hastutorial = false;
-            if (AllFound) OfferRestart(top.pauseButton);
-        });
+        Each(static trigger => trigger.GameCallBack());
+        if (hastutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Lesson.Mending, null, true));
+        hastutorial = false;
     }
 
     protected override void EnterAnimation(Action then)

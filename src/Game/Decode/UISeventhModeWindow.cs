@@ -36,12 +36,6 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
     /// <summary>The script of the open level; most have none.</summary>
     public DecodeLevelBase? LevelBase { get; private set; }
 
-    protected override void InitWindowOnAwake()
-    {
-        base.InitWindowOnAwake();
-        RefreshPropsCount();
-    }
-
     protected override void Adapt()
     {
         var scrolled = view.Normalized;
@@ -122,22 +116,14 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         goal.HideItem();
     }
 
-    void Enter()
+    protected override void Entered()
     {
-        ShowBanner();
-        if (!IsFestival) info.sendAdjust_enter = true;
-        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Mode.Group);
-        EnterAnimation(() =>
-        {
-            LevelBase?.Init(this);
-            IsInGame = true;
-            ShowWheel();
-            bar.CheckOnCenter();
-            // Found, and left before it was seen.
-            if (!hastutorial) Run(Reveal());
-            StartTutorial();
-            if (AllFound) OfferRestart(top.pauseButton);
-        });
+        LevelBase?.Init(this);
+        ShowWheel();
+        bar.CheckOnCenter();
+        // Found, and left before it was seen.
+        if (!hastutorial) Run(Reveal());
+        StartTutorial();
     }
 
     protected override void EnterAnimation(Action then)

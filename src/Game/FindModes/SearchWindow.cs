@@ -118,7 +118,11 @@ public abstract partial class SearchWindow : LevelGameWindow, IClick, ILateStep
         mainImageView.Enter(EnterSeconds).Then(then);
     }
 
-    protected override void Entered() => bottombg.CheckOnCenter();
+    protected override void Entered()
+    {
+        bottombg.CheckOnCenter();
+        base.Entered();
+    }
 
     public void PointerClick(Pointer p)
     {

@@ -43,12 +43,6 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
     public override string ModeName => "PVPDifferent";
     public override string AdjustLevelContext => $"pvpdifferent-{levelid}";
 
-    protected override void InitWindowOnAwake()
-    {
-        base.InitWindowOnAwake();
-        RefreshPropsCount();
-    }
-
     protected override void RefreshPropsCount() => glassTool.Count = PropsHelper.GetProp_Glass();
 
     protected override void Adapt()
@@ -58,7 +52,7 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
         MainContainer.Fit(BottomTall + bannerHeight, topHeight);
     }
 
-    void EnterAnimation(Action then)
+    protected override void EnterAnimation(Action then)
     {
         (TopContainer.Y, BottomContainer.Y) = (topHeight, -BottomContainer.Height);
         TopContainer.MoveYTo(0, EnterSeconds);
@@ -79,11 +73,8 @@ public sealed partial class UIPVPDifferentModeWindow : BaseGameWindow, IClick
     public void CloseZoom(bool close) => MainContainer.CloseZoom(close);
     public void Tutor_Zoom(float duration) => MainContainer.Tutor_Zoom(duration);
 
-    protected override bool ShownOnce => true;
-
     protected override void BeforeHide()
     {
-        if (GlassToolUsed) CloseGlassToolView();
         loaders.Clear();
         base.BeforeHide();
     }

@@ -57,6 +57,7 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
         KelboAgent.SendMessage(SystemDefine.GetADInterval, 0);
         needCheck = SystemDefine.HasTutorial(TutorialFlag.Magnifier);
         returnPreLogic = ReturnLogic;
+        RefreshPropsCount();
         On<PropChangeEvent>(_ => RefreshPropsCount());
         On<ScreenResized>(_ =>
         {
@@ -160,8 +161,12 @@ public abstract partial class BaseGameWindow : UIWindowBase, IStep
 
     public virtual void Step(float seconds) => attempt.Seconds += seconds;
 
+    // On the way to the next level the window stays.
+    protected override bool ShownOnce => !onEnterNextLevel;
+
     protected override void BeforeHide()
     {
+        if (GlassToolUsed) CloseGlassToolView();
         AudioManager.I.StopSound(AudioName.RedTime);
         HideBanner();
         UnLoadABAsset();

@@ -73,6 +73,25 @@ partial class BaseGameWindow
         }
     }
 
+    /// <summary>The level stands. As soon as it has come to rest it can be touched.</summary>
+    protected void Enter()
+    {
+        ShowBanner();
+        if (!IsFestival) info.sendAdjust_enter = true;
+        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Mode.Group, m_LevelData.chapterID);
+        maskObj.Active = true;
+        EnterAnimation(() =>
+        {
+            (IsInGame, maskObj.Active) = (true, false);
+            Entered();
+            if (AllFound) OfferRestart(PauseButton!);
+        });
+    }
+
+    /// <summary>The bars slide in and the picture comes to rest.</summary>
+    protected virtual void EnterAnimation(Action then) => then();
+    protected virtual void Entered() { }
+
     /// <summary>The player gives up; too late once the level is there.</summary>
     protected virtual void LoadCloseBtnCallback(ABAsset asset)
     {

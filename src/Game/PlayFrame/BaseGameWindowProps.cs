@@ -32,7 +32,7 @@ partial class BaseGameWindow
     /// <summary>Points the magnifier at the item.</summary>
     protected void Mark(ItemBase item)
     {
-        targetGlassItem = item;
+        (targetGlassItem, GlassToolUsed) = (item, true);
         MarkItem(item);
     }
 
@@ -71,7 +71,6 @@ partial class BaseGameWindow
 
     protected virtual void OnUseGlassToolSuccess(ItemBase item, bool canUseInifiniteGlass)
     {
-        GlassToolUsed = true;
         UseGlass(currentTagetID, () =>
         {
             AudioManager.I.PlaySound(AudioName.GlassTool);

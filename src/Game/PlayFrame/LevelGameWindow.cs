@@ -37,12 +37,6 @@ public abstract class LevelGameWindow : BaseGameWindow
     /// <summary>Builds the level behind the loading window, and goes on with <see cref="Enter"/>.</summary>
     protected abstract void Load(LevelContextData level);
 
-    protected override void InitWindowOnAwake()
-    {
-        base.InitWindowOnAwake();
-        RefreshPropsCount();
-    }
-
     protected override void Initialize()
     {
         base.Initialize();
@@ -70,32 +64,15 @@ public abstract class LevelGameWindow : BaseGameWindow
         SetNextButtonInteractable(GetInteractable());
     }
 
-    protected void Enter()
-    {
-        ShowBanner();
-        info.sendAdjust_enter = true;
-        TextureManager.I.PerLoadNextLevelAsset(m_LevelData!.levelID, Mode.Group, m_LevelData.chapterID);
-        maskObj.Active = true;
-        EnterAnimation(() =>
-        {
-            (IsInGame, maskObj.Active) = (true, false);
-            Entered();
-            StartTutorial();
-            if (AllFound) OfferRestart(top.pauseButton);
-        });
-    }
-
-    /// <summary>The bars slide in and the picture comes to rest.</summary>
-    protected virtual void EnterAnimation(Action then)
+    protected override void EnterAnimation(Action then)
     {
         top.Y = topHeight;
         top.MoveYTo(0, EnterSeconds).Then(then);
     }
 
-    protected virtual void Entered() { }
     protected virtual bool WantsTutorial => FoundCount == 0 && m_LevelData!.levelID == 1;
 
-    void StartTutorial()
+    protected override void Entered()
     {
         if (!hastutorial) return;
         hastutorial = false;
@@ -170,13 +147,6 @@ public abstract class LevelGameWindow : BaseGameWindow
     protected override Node NextButton => top.nextButton;
     protected override ProcessOverlay Process => top.process;
     protected override bool HasLevelAD => true;
-    protected override bool ShownOnce => !onEnterNextLevel;
-
-    protected override void BeforeHide()
-    {
-        if (GlassToolUsed) CloseGlassToolView();
-        base.BeforeHide();
-    }
 
     /// <summary>Whether this goal was found in this attempt.</summary>
     public bool Tutor_ClickTargetItem(int id) => info.foundClips.Contains(id);

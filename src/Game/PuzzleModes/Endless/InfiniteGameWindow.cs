@@ -73,12 +73,6 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
     public override string AdjustLevelContext => "infinite-0";
     public override string ModeName => "Infinite";
 
-    protected override void InitWindowOnAwake()
-    {
-        base.InitWindowOnAwake();
-        RefreshPropsCount();
-    }
-
     protected override void RefreshPropsCount() => (glassTool.Count, timerTool.Count) = (PropsHelper.GetProp_Glass(), PropsHelper.GetProp_Timer());
 
     // Whoever comes for the first time is taught before he leaves.
@@ -147,14 +141,14 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
         if (!StartTips.Active) IsInGame = true;
     }
 
-    void EnterAnimation(Action done)
+    protected override void EnterAnimation(Action then)
     {
         (TopContainer.Y, bar.Y, itemShowing.Y) = (topHeight, topHeight, -itemShowing.Height);
         for (var i = 0; i < spawnItems.Count; i++)
             if (spawnItems[i].IsValid) spawnItems[i].ScaleAnimation(0.2f + 0.002f * i);
         TopContainer.MoveYTo(0, EnterSeconds);
         bar.MoveYTo(0, EnterSeconds);
-        itemShowing.MoveYTo(0, EnterSeconds).Then(done);
+        itemShowing.MoveYTo(0, EnterSeconds).Then(then);
     }
 
     void ShowStartTip(float startTime, float delay, bool countdown, Action done)

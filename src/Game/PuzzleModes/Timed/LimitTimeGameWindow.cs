@@ -13,7 +13,6 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     readonly GoalBar bottombg = new();
     readonly LimitTimeAD limitTimeAD = new("LimitTimeAD");
     LimitTimeLevelInfo progress = new();
-    List<ShowingItem> showingItems = [];
 
     /// <summary>The picture, and what lies before all that can be found in it.</summary>
     protected readonly ZoomPicture root = new("root");
@@ -72,12 +71,6 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     protected override int PassStars => 3;
     protected override ProcessOverlay Process => processOverlay;
 
-    protected override void InitWindowOnAwake()
-    {
-        base.InitWindowOnAwake();
-        RefreshPropsCount();
-    }
-
     protected override void RefreshPropsCount()
     {
         (glassTool.Count, timerTool.Count) = (PropsHelper.GetProp_Glass(), PropsHelper.GetProp_Timer());
@@ -106,7 +99,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         progress.foundClips.Clear();
         progress.foundClipsCache.Clear();
         StartLoading(TextureManager.I.GetLevelAsset(assetName, Mode.Group, (sprites, config) =>
-            BuildLevel(config is { part.Count: >= findCount } && sprites is { Length: > findCount }, () => LoadImage(sprites!, config!)))!, 1, Enter);
+            BuildLevel(config is { part.Count: >= findCount } && sprites is { Length: > findCount }, () => LoadImage(sprites!, config!)))!, 1, Begin);
     }
 
     protected virtual void LoadImage(Sprite?[] sprites, LevelTextureConfig config)
@@ -133,13 +126,12 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     void DrawGoals(Sprite?[] sprites)
     {
         SpriteClip[] goals = [.. GameUtility.GetRandomRangeIndex(0, spriteClips.Count, findCount)!.Select(index => spriteClips[index])];
-        showingItems = [.. goals.Select((clip, i) => new ShowingItem("ShowingItem", clip.id, sprites.Named($"{clip.targetSpriteName}-d") ?? clip.Sprite) { index = i + 1 })];
+        bottombg.Show([.. goals.Select((clip, i) => new ShowingItem("ShowingItem", clip.id, sprites.Named($"{clip.targetSpriteName}-d") ?? clip.Sprite) { index = i + 1 })]);
         foreach (var clip in spriteClips.Except(goals)) clip.Complete();
-        bottombg.Show(showingItems);
         ShowGoals(findCount);
     }
 
-    void Enter()
+    void Begin()
     {
         ShowBanner();
         progress.sendAdjust_enter = true;
@@ -168,7 +160,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
 
     protected virtual void ClickSuccessHandle(SpriteClip clip)
     {
-        if (showingItems.Find(card => card.id == clip.id) is not { } card) return;
+        if (bottombg.Find(clip.id) is not { } card) return;
         CheckCloseGlassToolView(clip);
         clip.Complete();
         oldStarCount = progress.starCount;

@@ -117,11 +117,4 @@ public abstract class TimedGameWindow : BaseGameWindow
     }
 
     protected override int RestartState => 1;
-    protected override bool ShownOnce => true;
-
-    protected override void BeforeHide()
-    {
-        CloseGlassToolView();
-        base.BeforeHide();
-    }
 }
