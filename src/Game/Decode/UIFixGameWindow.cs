@@ -94,7 +94,7 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
     protected override void Entered()
     {
         Each(static trigger => trigger.GameCallBack());
-        if (hastutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Lesson.Mending, null, true));
+        if (hastutorial) Teach(Lesson.Mending);
         hastutorial = false;
     }
 

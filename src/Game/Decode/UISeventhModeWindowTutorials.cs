@@ -40,8 +40,6 @@ partial class UISeventhModeWindow
         }
     }
 
-    static void Teach(int tutorial) => GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(tutorial, null, true));
-
     /// <summary>The clip of a trigger, hidden or not.</summary>
     public Node? GetTutorTarget(int id) => GetKWtriggerByID(id);
     public bool Tutor_ClickTargetItem(int id) => GoalItemHasFound(id);

@@ -65,7 +65,7 @@ partial class UIPVPDifferentModeWindow
     {
         if (!SystemDefine.HasTutorial(TutorialFlag.Comparing)) return;
         SystemDefine.WriteTutorial(TutorialFlag.Comparing);
-        GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Lesson.Duel, null, true));
+        Teach(Lesson.Duel);
     }
 
     /// <param name="round">From 0, as is the picture's place in it.</param>

@@ -92,6 +92,8 @@ partial class BaseGameWindow
     protected virtual void EnterAnimation(Action then) => then();
     protected virtual void Entered() { }
 
+    protected static void Teach(int lesson, Action? then = null) => GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(lesson, then, true));
+
     /// <summary>The player gives up; too late once the level is there.</summary>
     protected virtual void LoadCloseBtnCallback(ABAsset asset)
     {

@@ -77,7 +77,7 @@ public abstract class LevelGameWindow : BaseGameWindow
         if (!hastutorial) return;
         hastutorial = false;
         SystemDefine.WriteTutorial(Tutorial.Flag);
-        if (WantsTutorial) GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Tutorial.Index, null, true));
+        if (WantsTutorial) Teach(Tutorial.Index);
     }
 
     public override void Step(float seconds)

@@ -128,7 +128,7 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
         {
             if (taught) return;
             SystemDefine.WriteTutorial(TutorialFlag.Endless);
-            GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(Lesson.Endless, EndTutorial, true));
+            Teach(Lesson.Endless, EndTutorial);
         });
         RefreshSingleItemScore();
         if (taught) ShowStartTip(0, 0, true, () => IsInGame = true);
