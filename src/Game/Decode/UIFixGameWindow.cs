@@ -14,7 +14,6 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
     readonly List<ErrorItem> errorItemList = [];
 
     TipClause? tipClause;
-    bool hastutorial;
     float ShouShakeTimer;
 
     public UIFixGameWindow()

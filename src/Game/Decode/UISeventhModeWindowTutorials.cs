@@ -5,9 +5,6 @@ partial class UISeventhModeWindow
 {
     const string First = "01", Second = "60";
 
-    /// <summary>A tutorial is to begin with the level.</summary>
-    bool hastutorial;
-
     void AwaitTutorial(string head)
     {
         if (!ABTest_011.ContainNewTutorial()) hastutorial = SystemDefine.HasTutorial(TutorialFlag.OldRiddles);

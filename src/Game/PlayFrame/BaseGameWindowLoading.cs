@@ -92,6 +92,9 @@ partial class BaseGameWindow
     protected virtual void EnterAnimation(Action then) => then();
     protected virtual void Entered() { }
 
+    /// <summary>A lesson is to begin with the level.</summary>
+    protected bool hastutorial { get; set; }
+
     protected static void Teach(int lesson, Action? then = null) => GameCenterController.I.GetTutorialWindow().ShowWindow(new TutorialContextData(lesson, then, true));
 
     /// <summary>The player gives up; too late once the level is there.</summary>

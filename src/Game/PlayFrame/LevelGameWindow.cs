@@ -9,8 +9,6 @@ public abstract class LevelGameWindow : BaseGameWindow
     NormalLevelInfo progress = new();
 
     protected override NormalLevelInfo info => progress;
-    /// <summary>The mode's first tutorial is to begin with the level.</summary>
-    protected bool hastutorial { get; private set; }
 
     protected LevelGameWindow()
     {

@@ -77,16 +77,22 @@ public sealed partial class UITutorialWindow : TutorialOverlay
     /// <summary>The guide says something.</summary>
     /// <param name="y">Where its head stands, from the middle of the screen.</param>
     /// <param name="christmas">Whether it is dressed for the snow.</param>
-    void Speak(string key, float y, bool christmas = false) => Tell(I18n.GetText(key), y, christmas);
-
-    /// <summary>The same with words that are no text of the game.</summary>
-    void Tell(string words, float y, bool christmas = false)
+    void Speak(string words, float y, bool christmas = false)
     {
         var head = christmas ? m_ChristmasHeadDialog : m_HeadDialog;
         head.AnchoredPosition = new(-275, y);
         Pop(head);
         m_HeadDialogText.Say(head, words);
         Pop(m_HeadDialogText);
+    }
+
+    /// <summary>The same, and nothing can be touched until it is read.</summary>
+    IEnumerator<Wait> Listen(string words, float y, bool dark = false, bool christmas = false)
+    {
+        m_Mask.Block(dark);
+        Speak(words, y, christmas);
+        yield return WhenRead();
+        Hush();
     }
 
     /// <summary>The guide goes, and touches reach the spotlight again.</summary>

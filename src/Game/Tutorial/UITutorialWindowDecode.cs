@@ -133,11 +133,8 @@ partial class UITutorialWindow
         HoldsBack = true;
         if (!level.HasTipShowing)
         {
-            m_Mask.Block(dark: true);
-            Speak(Strings.GuideFind_13, 150);
-            yield return WhenRead();
+            yield return Wait.For(Run(Listen(I18n.GetText(Strings.GuideFind_13), 150, dark: true)));
 
-            Hush();
             yield return Wait.For(Run(hoImg.Circle(card, 960, 120, 0.4f)));
             Say(leftDialogImg, Strings.GuideFind_14, card);
             handImg.PointAt(card, above);
@@ -174,10 +171,8 @@ partial class UITutorialWindow
         handImg.Active = false;
         m_Mask.Block();
         yield return Wait.Seconds(2);
-        Speak(Strings.GuideFind_15, 430);
-        yield return WhenRead();
+        yield return Wait.For(Run(Listen(I18n.GetText(Strings.GuideFind_15), 430)));
 
-        Hush();
         SystemDefine.WriteTutorial(Lesson.SecondRiddle);
     }
 }

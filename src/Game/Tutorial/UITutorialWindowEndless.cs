@@ -43,11 +43,5 @@ partial class UITutorialWindow
         }
     }
 
-    IEnumerator<Wait> Tutorial_14()
-    {
-        m_Mask.Block();
-        Tell("在移动中寻找任务道具这难不倒你吧!", 550);
-        yield return WhenRead();
-        Hush();
-    }
+    IEnumerator<Wait> Tutorial_14() => Listen("在移动中寻找任务道具这难不倒你吧!", 550);
 }

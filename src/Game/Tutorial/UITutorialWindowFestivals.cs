@@ -7,7 +7,7 @@ partial class UITutorialWindow
     IEnumerator<Wait> Enter(Button? entrance, List<NormalLevelConfig> levels, string words, bool christmas = false)
     {
         if (entrance is not { ActiveInTree: true } || Plays(levels)) yield break;
-        Speak(words, 200, christmas);
+        Speak(I18n.GetText(words), 200, christmas);
         handImg.PointAt(entrance, above);
         yield return Wait.For(Run(hoImg.Circle(entrance, 300, 150, 0.5f)));
         yield return Click(entrance);
@@ -33,10 +33,7 @@ partial class UITutorialWindow
         {
             m_Mask.Block();
             yield return Wait.Seconds(0.5f);
-            Tell(I18n.GetFormattedText(Strings.Christmas_tips_7, left / 86_400, left % 86_400 / 3600), 200, christmas: true);
-            m_Mask.Block(dark: true);
-            yield return WhenRead();
-            Hush();
+            yield return Wait.For(Run(Listen(I18n.GetFormattedText(Strings.Christmas_tips_7, left / 86_400, left % 86_400 / 3600), 200, dark: true, christmas: true)));
         }
     }
 
@@ -45,11 +42,8 @@ partial class UITutorialWindow
     {
         if (UIMenuWindow.I?.GetFestivalChapterEnterBtn() is { ActiveInTree: true } entrance)
         {
-            Speak(Strings.Christmas_tips_9, 200);
             handImg.PointAt(entrance, above);
-            m_Mask.Block();
-            yield return WhenRead();
-            Hush();
+            yield return Wait.For(Run(Listen(I18n.GetText(Strings.Christmas_tips_9), 200)));
         }
     }
 

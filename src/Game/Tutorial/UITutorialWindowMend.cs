@@ -10,11 +10,8 @@ partial class UITutorialWindow
     IEnumerator<Wait> Tutorial_18()
     {
         if (UIFixGameWindow.I is not { } game) yield break;
-        m_Mask.Block(dark: true);
-        Speak(Strings.FixGame_tips_3, 150);
-        yield return WhenRead();
+        yield return Wait.For(Run(Listen(I18n.GetText(Strings.FixGame_tips_3), 150, dark: true)));
 
-        Hush();
         // The hand leads, but whoever sees what else is wrong may mend it first.
         KeepFree(game.PauseButton, game.Find<Node>("Scroll View"));
         if (Broken(game, 4))

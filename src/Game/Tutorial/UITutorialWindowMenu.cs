@@ -27,7 +27,7 @@ partial class UITutorialWindow
     {
         if (ConfigurationManager.I.GetMaxLevel_FixGame(onlyUnlock: false) == 0 && UIMenuWindow.I?.GetFixGameEnterBtn() is { ActiveInTree: true } enter)
         {
-            Speak(Strings.FixGame_tips_4, 200);
+            Speak(I18n.GetText(Strings.FixGame_tips_4), 200);
             handImg.PointAt(enter, above);
             yield return Wait.For(Run(hoImg.Circle(enter, 400, 200, 0.5f)));
             yield return Click(enter);

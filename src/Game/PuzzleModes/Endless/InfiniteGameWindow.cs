@@ -15,8 +15,7 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
     readonly Board bar, itemShowing;
     readonly StartTipsWindow StartTips = new();
 
-    /// <summary>The mode's tutorial is due; it has taken over the taps.</summary>
-    bool hastutorial;
+    /// <summary>The lesson has taken over the taps.</summary>
     public bool onTutorial { get; set; }
 
     public InfiniteGameWindow() : base(new Clock("information", "time") { Anchor = new(0.5f, 1), Y = -82 })
