@@ -205,6 +205,6 @@ public sealed class DuelTests : IDisposable
         Assert.Equal("Quick eyes", Front());
         game.Swipe(300, 900, 800, 900);
         Assert.Equal("Difference duel", Front());
-        game.Tap("m_RightBtnImage").Wait(0.5).Tap("SliderGroup/play").Until(static () => GameCenterController.I.InGameWindow is InfiniteGameWindow);
+        game.Tap("m_RightBtnImage").Wait(0.5).Tap("m_Mode2").Until(static () => GameCenterController.I.InGameWindow is InfiniteGameWindow);
     }
 }

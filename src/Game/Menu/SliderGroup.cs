@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Two cards that a finger or the arrows push; below them what the one in front has brought so far, and its way in.</summary>
-public sealed class SliderGroup : Node, IDrag, IStep
+public sealed class SliderGroup : Node, IDrag, IClick, IStep
 {
     const float ItemWidth = 534, MinusScaleFactor = 0.3f, MaxSpeed = 3000, resetTimer = 0.3f, Flick = 0.7f;
     const int Duel = 1, ModeCount = 2;
@@ -127,6 +127,14 @@ public sealed class SliderGroup : Node, IDrag, IStep
         var nearest = m_PaddingOffset / 2 > -m_Xcache ? Duel : ModeCount;
         var flicked = MathF.Abs(pace) >= Flick && nearest == m_CurrentModeID;
         ResetToTargetItem(flicked ? nearest - MathF.Sign(pace) : nearest);
+    }
+
+    // The picture in front is a way in, too; the other comes to the front.
+    public void PointerClick(Pointer p)
+    {
+        var card = m_Mode1.Contains(p.Position) ? Duel : m_Mode2.Contains(p.Position) ? ModeCount : 0;
+        if (card == m_CurrentModeID) play.Click();
+        else if (card > 0) ResetToTargetItem(card);
     }
 
     void ResetToTargetItem(int card)
