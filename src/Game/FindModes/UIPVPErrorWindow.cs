@@ -1,9 +1,6 @@
 namespace Peekarium;
 
-public sealed class PVPErrorContextData(int remianCount) : BaseWindowContextData
-{
-    public int remianCount = remianCount;
-}
+public sealed record PVPErrorContextData(int remianCount) : BaseWindowContextData;
 
 /// <summary>Too many wrong taps in a row: a short rest, while the others play on.</summary>
 public sealed class UIPVPErrorWindow : PopupWindow<PVPErrorContextData>, IStep

@@ -1,13 +1,8 @@
 namespace Peekarium;
 
-public sealed class PVPGameSuccessContextData(
-    int starCount, int oldStarCount, CallbackContextData? callback, string? levelStr, string? packageStr, string? topButtonStr) : BaseWindowContextData
-{
-    public int oldStarCount = oldStarCount, starCount = starCount;
-    /// <summary>The next duel, nothing, and home.</summary>
-    public CallbackContextData? callback = callback;
-    public string? levelStr = levelStr, packageStr = packageStr, topButtonStr = topButtonStr;
-}
+/// <param name="callback">The next duel, nothing, and home.</param>
+public sealed record PVPGameSuccessContextData(
+    int starCount, int oldStarCount, CallbackContextData? callback, string? levelStr, string? packageStr, string? topButtonStr) : BaseWindowContextData;
 
 /// <summary>The duel is won: the player stands on top, the last two who had to go beside him, and the leaderboard moves.</summary>
 public sealed class UIPVPSuccessWindow : PopupWindow<PVPGameSuccessContextData>

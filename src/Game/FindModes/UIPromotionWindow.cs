@@ -1,11 +1,7 @@
 namespace Peekarium;
 
 /// <summary>What it took to end the round, and what follows when the window closes.</summary>
-public sealed class PromotionContextData(int maxCount, Action? OnCloseCallback) : BaseWindowContextData
-{
-    public int maxCount = maxCount;
-    public Action? OnCloseCallback = OnCloseCallback;
-}
+public sealed record PromotionContextData(int maxCount, Action? OnCloseCallback) : BaseWindowContextData;
 
 /// <summary>Between two rounds: who leads, who follows, and who packs a suitcase.</summary>
 public sealed class UIPromotionWindow : PopupWindow<PromotionContextData>, IStep

@@ -1,9 +1,6 @@
 namespace Peekarium;
 
-public sealed class ChapterContextData(int chapterID) : BaseWindowContextData
-{
-    public int chapterID = chapterID;
-}
+public sealed record ChapterContextData(int chapterID) : BaseWindowContextData;
 
 /// <summary>The levels of one chapter of hidden things, in two columns.</summary>
 public sealed class UIChapterWindow : PageWindow, IMessageCallback

@@ -1,9 +1,6 @@
 namespace Peekarium;
 
-public sealed class GameTypeConfirmWindowContextData(int gameType) : BaseWindowContextData
-{
-    public int gameType = gameType;
-}
+public sealed record GameTypeConfirmWindowContextData(int gameType) : BaseWindowContextData;
 
 /// <summary>Asks once more before a mode is begun with; "no" leads back to the choice.</summary>
 public sealed class UIGameTypeConfirmWindow : PopupWindow<GameTypeConfirmWindowContextData>

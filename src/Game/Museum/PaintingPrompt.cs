@@ -2,11 +2,7 @@ namespace Peekarium;
 
 /// <param name="transferCallback">What is asked about.</param>
 /// <param name="type">1 for a curio.</param>
-public sealed class PaintingTransferContextData(Action? transferCallback, int type) : BaseWindowContextData
-{
-    public Action? transferCallback = transferCallback;
-    public int type = type;
-}
+public sealed record PaintingTransferContextData(Action? transferCallback, int type) : BaseWindowContextData;
 
 /// <summary>Asks before something is done with a thing. Who doesn't want to be asked any more says so by the lower button, which does it, too.</summary>
 public abstract class PaintingPrompt : PopupWindow<PaintingTransferContextData>

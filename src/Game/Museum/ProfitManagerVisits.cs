@@ -115,7 +115,7 @@ partial class ProfitManager
     }
 }
 
-public sealed class OfflineProfitContextData : BaseWindowContextData
+public sealed record OfflineProfitContextData : BaseWindowContextData
 {
     /// <summary>How long the player was away.</summary>
     public TimeSpan timeSpan;

@@ -1,9 +1,6 @@
 namespace Peekarium;
 
-public sealed class MuseumReduceTimeContextData(int floorID) : BaseWindowContextData
-{
-    public int floorID = floorID;
-}
+public sealed record MuseumReduceTimeContextData(int floorID) : BaseWindowContextData;
 
 /// <summary>Shortens a floor's construction: half an hour for a timer, all of it for a video.</summary>
 public sealed class UIMuseumReduceTimeWindow : PopupWindow<MuseumReduceTimeContextData>

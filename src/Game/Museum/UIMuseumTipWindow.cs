@@ -1,9 +1,6 @@
 namespace Peekarium;
 
-public sealed class MuseumTipContextData(Action? onCloseCallback) : BaseWindowContextData
-{
-    public Action? onCloseCallback = onCloseCallback;
-}
+public sealed record MuseumTipContextData(Action? onCloseCallback) : BaseWindowContextData;
 
 /// <summary>Invites the player to the museum.</summary>
 public sealed class UIMuseumTipWindow : PopupWindow

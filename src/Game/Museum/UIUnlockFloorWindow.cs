@@ -1,11 +1,7 @@
 namespace Peekarium;
 
 /// <param name="unlockCallback">Told whether a video was watched instead of paying.</param>
-public sealed class UnlockFloorContextData(Action<bool> unlockCallback, WebMuseumConfig config) : BaseWindowContextData
-{
-    public Action<bool> unlockCallback = unlockCallback;
-    public WebMuseumConfig config = config;
-}
+public sealed record UnlockFloorContextData(Action<bool> unlockCallback, WebMuseumConfig config) : BaseWindowContextData;
 
 /// <summary>The next floor. One half of the picture is what it is, the other what it will be.</summary>
 public sealed class UIUnlockFloorWindow : UnlockWindow<UnlockFloorContextData>

@@ -2,12 +2,7 @@ namespace Peekarium;
 
 /// <param name="type">1 for a table.</param>
 /// <param name="unlockCallback">Told whether a video was watched instead of paying.</param>
-public sealed class UnlockTableContextData(int type, Action<bool> unlockCallback, WebMuseumTableUnlockConfig config) : BaseWindowContextData
-{
-    public int type = type;
-    public Action<bool> unlockCallback = unlockCallback;
-    public WebMuseumTableUnlockConfig config = config;
-}
+public sealed record UnlockTableContextData(int type, Action<bool> unlockCallback, WebMuseumTableUnlockConfig config) : BaseWindowContextData;
 
 /// <summary>A seat: a table or a frame.</summary>
 public sealed class UIUnlockTableWindow : UnlockWindow<UnlockTableContextData>

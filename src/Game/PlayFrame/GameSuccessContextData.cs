@@ -13,17 +13,11 @@ public sealed class GameSuccessCallback(
 }
 
 /// <summary>The stars of an attempt, and the best ones before it.</summary>
-public sealed class GameSuccessContextData(
+/// <param name="packageStr">Set where a sale may be offered.</param>
+/// <param name="topButtonStr">The next button's text in place of the usual one.</param>
+public sealed record GameSuccessContextData(
     int starCount, int oldStarCount, GameSuccessCallback? callback, string? levelStr, string? packageStr, string? topButtonStr, int itemNum, int modeType, ZQ_AREA_ID area_id) : BaseWindowContextData
 {
-    public int oldStarCount = oldStarCount, starCount = starCount;
-    public GameSuccessCallback? callback = callback;
-    public string? levelStr = levelStr;
-    /// <summary>Set where a sale may be offered.</summary>
-    public string? packageStr = packageStr;
-    /// <summary>The next button's text in place of the usual one.</summary>
-    public string? topButtonStr = topButtonStr;
-    public int itemNum = itemNum;
     public int gameType, currentLevelID;
     /// <summary>The level was skipped just now, so the next one has opened.</summary>
     public bool skipped;
@@ -31,6 +25,4 @@ public sealed class GameSuccessContextData(
     public (NormalLevelConfig? Row, string Group) picture;
     /// <summary>Shown in place of the card's.</summary>
     public Sprite? photo;
-    public int modeType = modeType;
-    public ZQ_AREA_ID area_id = area_id;
 }

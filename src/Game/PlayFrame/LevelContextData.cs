@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>The level that a play window opens. The window keeps the record and rewrites it when it moves on to the next level.</summary>
-public sealed class LevelContextData(int chapterID, int levelID, string assetName, bool restart, Action? nextBtnAction, int modeType) : BaseWindowContextData
+public sealed record LevelContextData(int chapterID, int levelID, string assetName, bool restart, Action? nextBtnAction, int modeType) : BaseWindowContextData
 {
     public LevelContextData() : this(0, 0, "", false, null, 0) { }
 

@@ -1,11 +1,7 @@
 namespace Peekarium;
 
 /// <summary>The picture of the mode that is loaded, and how to give up where that is possible.</summary>
-public sealed class LoadContextData(int index, Action? closeCallback = null) : BaseWindowContextData
-{
-    public int index = index;
-    public Action? closeCallback = closeCallback;
-}
+public sealed record LoadContextData(int index, Action? closeCallback = null) : BaseWindowContextData;
 
 /// <summary>Covers the screen while a level loads. Whoever opens it moves its bar and closes it.</summary>
 public sealed class UILoadWindow : PopupWindow

@@ -1,12 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Continue, restart and leave; each may be missing.</summary>
-public sealed class PauseContextData(Action? closeCallback, Action? restartCallback, Action? backCallback) : BaseWindowContextData
-{
-    public Action? closeCallback = closeCallback;
-    public Action? restartCallback = restartCallback;
-    public Action? backCallback = backCallback;
-}
+public sealed record PauseContextData(Action? closeCallback, Action? restartCallback, Action? backCallback) : BaseWindowContextData;
 
 /// <summary>Interrupts a level, and leads back into it, to its start or out of it. It knows nothing of levels: it runs one of the actions that it was given.</summary>
 public sealed class UIPauseWindow : PopupWindow

@@ -3,17 +3,12 @@ using System.Globalization;
 namespace Peekarium;
 
 /// <summary>Told 1 when the level was skipped by a video, 2 by a magnifier.</summary>
-public sealed class SkipLevelContextData(
+/// <param name="remainCount">The finds that one star takes.</param>
+public sealed record SkipLevelContextData(
     int remainCount, AdjustHelper.ADEvent_Old ADEvent, Action<int>? completeCallback, Action? closeCallback, ZQ_AREA_ID area_id) : BaseWindowContextData
 {
     /// <summary>The level is a picture in pieces.</summary>
     public bool Pieces { get; init; }
-    /// <summary>The finds that one star takes.</summary>
-    public int remainCount = remainCount;
-    public AdjustHelper.ADEvent_Old ADEvent = ADEvent;
-    public Action<int>? completeCallback = completeCallback;
-    public Action? closeCallback = closeCallback;
-    public ZQ_AREA_ID area_id = area_id;
 }
 
 /// <summary>Offers to skip the rest of a level, for a video or a magnifier.</summary>

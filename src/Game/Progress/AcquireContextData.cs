@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>What the prop reward window shows, one after another.</summary>
-public sealed class AcquireContextData : BaseWindowContextData
+public sealed record AcquireContextData : BaseWindowContextData
 {
     public Queue<(int PropID, int Quantity)> Items = new();
     public Queue<(int PropID, BigNum? Quantity)> BigNumItems = new();

@@ -1,13 +1,8 @@
 namespace Peekarium;
 
 /// <summary>Told whether the video was watched.</summary>
-public sealed class PackageContextData(string? levelStr, string? AdjustStr, Action<bool>? closeCallback, string? titleText, int GameType, ZQ_AREA_ID area_id) : BaseWindowContextData
+public sealed record PackageContextData(string? levelStr, string? AdjustStr, Action<bool>? closeCallback, string? titleText, int GameType, ZQ_AREA_ID area_id) : BaseWindowContextData
 {
-    public string? levelStr = levelStr, AdjustStr = AdjustStr, titleText = titleText;
-    public Action<bool>? closeCallback = closeCallback;
-    public int GameType = GameType;
-    public ZQ_AREA_ID area_id = area_id;
-
     /// <summary>Notes that the present was taken: before anything is given, so that nobody gets it twice.</summary>
     public Action? Taken { get; init; }
 }

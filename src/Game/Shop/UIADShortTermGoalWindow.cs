@@ -1,10 +1,7 @@
 namespace Peekarium;
 
 /// <param name="type">1 for interstitials, 2 for rewarded videos.</param>
-public sealed class ADShortTermGoalWindowContextData(int type) : BaseWindowContextData
-{
-    public int type = type;
-}
+public sealed record ADShortTermGoalWindowContextData(int type) : BaseWindowContextData;
 
 /// <summary>Shows for a moment how far it is to the next magnifier: each fifth ad brings one.</summary>
 public sealed class UIADShortTermGoalWindow : PopupWindow<ADShortTermGoalWindowContextData>

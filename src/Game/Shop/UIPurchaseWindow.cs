@@ -1,11 +1,7 @@
 namespace Peekarium;
 
 /// <param name="type">1 without ads, 2 the endless magnifier, 3 both.</param>
-public sealed class PurchaseWindowContextData(int type, Action? OnCloseCallback) : BaseWindowContextData
-{
-    public int type = type;
-    public Action? OnCloseCallback = OnCloseCallback;
-}
+public sealed record PurchaseWindowContextData(int type, Action? OnCloseCallback) : BaseWindowContextData;
 
 /// <summary>What is bought once and lasts: a magnifier without end, levels without ads, or both.</summary>
 public sealed class UIPurchaseWindow : OfferStage

@@ -1,13 +1,8 @@
 namespace Peekarium;
 
-public sealed class SalePackageContextData(Action<bool>? closeCallback, int channel, int stage_type = 0, int stage = 0, int stage_sub = 0) : BaseWindowContextData
-{
-    public Action<bool>? closeCallback = closeCallback;
-    /// <summary>1 from a shop, 3 from the sale's button.</summary>
-    public int channel = channel;
-    /// <summary>The level in play.</summary>
-    public int stage_type = stage_type, stage = stage, stage_sub = stage_sub;
-}
+/// <param name="channel">1 from a shop, 3 from the sale's button.</param>
+/// <param name="stage_type">The level in play.</param>
+public sealed record SalePackageContextData(Action<bool>? closeCallback, int channel, int stage_type = 0, int stage = 0, int stage_sub = 0) : BaseWindowContextData;
 
 /// <summary>Ten magnifiers for half an hour: the hedgehog wears them like quills.</summary>
 public sealed class UISalePackageWindow : OfferStage

@@ -1,10 +1,6 @@
 namespace Peekarium;
 
-public sealed class TakeoutADWContextData(Action? closeAction, Action? purchaseAction, float bannerHeight) : BaseWindowContextData
-{
-    public Action? closeAction = closeAction, purchaseAction = purchaseAction;
-    public float bannerHeight = bannerHeight;
-}
+public sealed record TakeoutADWContextData(Action? closeAction, Action? purchaseAction, float bannerHeight) : BaseWindowContextData;
 
 /// <summary>Sells the game without ads between its levels. It stays until the store has delivered.</summary>
 public sealed class UITakeoutADWindow : PopupWindow<TakeoutADWContextData>, IMessageCallback

@@ -1,11 +1,7 @@
 namespace Peekarium;
 
 /// <summary>1 asks whether to load the progress from the cloud, 2 whether to save it there, 3 whether to save it over something damaged.</summary>
-public sealed class AccountConfirmWindowContextData(int type, Action? confirmAction) : BaseWindowContextData
-{
-    public int type = type;
-    public Action? confirmAction = confirmAction;
-}
+public sealed record AccountConfirmWindowContextData(int type, Action? confirmAction) : BaseWindowContextData;
 
 /// <summary>Either way something is replaced: the player is asked first.</summary>
 public sealed class UIAccountConfirmWindow : PopupWindow<AccountConfirmWindowContextData>

@@ -9,12 +9,7 @@ public sealed class TipsFeedBackMsg
 }
 
 /// <param name="submitCallback">Runs when the window is gone, if the player has said something.</param>
-public sealed class TipsFeedBackContextData(string tips, TipsFeedBackMsg msg, Action? submitCallback) : BaseWindowContextData
-{
-    public string tips = tips;
-    public TipsFeedBackMsg msg = msg;
-    public Action? submitCallback = submitCallback;
-}
+public sealed record TipsFeedBackContextData(string tips, TipsFeedBackMsg msg, Action? submitCallback) : BaseWindowContextData;
 
 /// <summary>What a player thinks of a hint.</summary>
 public abstract class TipsFeedBackWindow : PopupWindow<TipsFeedBackContextData>

@@ -1,11 +1,7 @@
 namespace Peekarium;
 
 /// <param name="state">Goes to the host with the wish to rate.</param>
-public sealed class CommentWindowContextData(int state, Action? closeAction) : BaseWindowContextData
-{
-    public int state = state;
-    public Action? closeAction = closeAction;
-}
+public sealed record CommentWindowContextData(int state, Action? closeAction) : BaseWindowContextData;
 
 /// <summary>A few kind words, or some that help.</summary>
 public sealed class UICommentWindow : PopupWindow<CommentWindowContextData>

@@ -1,10 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Types 1 and 2 can be switched off for a day.</summary>
-public sealed class FacebookWindowContextData(int type) : BaseWindowContextData
-{
-    public int type = type;
-}
+public sealed record FacebookWindowContextData(int type) : BaseWindowContextData;
 
 /// <summary>Invites the player to the game's page in a social network.</summary>
 public sealed class UIFacebookWindow : PopupWindow<FacebookWindowContextData>

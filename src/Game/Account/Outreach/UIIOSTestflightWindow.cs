@@ -1,10 +1,7 @@
 namespace Peekarium;
 
 /// <param name="confirmAction">Runs when the window is gone, if the player wants to join.</param>
-public sealed class IOSTestflightWindowContextData(Action? confirmAction) : BaseWindowContextData
-{
-    public Action? confirmAction = confirmAction;
-}
+public sealed record IOSTestflightWindowContextData(Action? confirmAction) : BaseWindowContextData;
 
 /// <summary>Invites the player to the group that plays new levels first.</summary>
 public sealed class UIIOSTestflightWindow : PopupWindow<IOSTestflightWindowContextData>

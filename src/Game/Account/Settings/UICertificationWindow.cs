@@ -1,9 +1,6 @@
 namespace Peekarium;
 
-public sealed class CertificationContextData(Action? closeCallback) : BaseWindowContextData
-{
-    public Action? closeCallback = closeCallback;
-}
+public sealed record CertificationContextData(Action? closeCallback) : BaseWindowContextData;
 
 /// <summary>Asks minors and everybody else to say who they are. The host does the rest.</summary>
 public sealed class UICertificationWindow : PopupWindow

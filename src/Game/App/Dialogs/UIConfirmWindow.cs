@@ -1,11 +1,6 @@
 namespace Peekarium;
 
-public sealed class ConfirmContextData(Action? closeCallback, Action? confirmCallback, string context) : BaseWindowContextData
-{
-    public string context = context;
-    public Action? closeCallback = closeCallback;
-    public Action? confirmCallback = confirmCallback;
-}
+public sealed record ConfirmContextData(Action? closeCallback, Action? confirmCallback, string context) : BaseWindowContextData;
 
 /// <summary>Asks a question that is answered by yes or no.</summary>
 public sealed class UIConfirmWindow : PopupWindow<ConfirmContextData>

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Props that the player gets when the window shows.</summary>
-public sealed class GiftWindowContextData : BaseWindowContextData
+public sealed record GiftWindowContextData : BaseWindowContextData
 {
     public Queue<(int PropID, int Quantity)> Items { get; } = [];
 

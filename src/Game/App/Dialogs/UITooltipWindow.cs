@@ -1,14 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Type 1 is the plain one, without a button. The tooltip follows the target where there is one.</summary>
-public sealed class TooltipContextData(string context, Node? targetTf = null, int type = 0, float duration = 2, Action? gotoAction = null) : BaseWindowContextData
-{
-    public string context = context;
-    public float duration = duration;
-    public int type = type;
-    public Node? targetTf = targetTf;
-    public Action? gotoAction = gotoAction;
-}
+public sealed record TooltipContextData(string context, Node? targetTf = null, int type = 0, float duration = 2, Action? gotoAction = null) : BaseWindowContextData;
 
 /// <summary>A few words that go away by themselves.</summary>
 public sealed class UITooltipWindow : UIWindowBase, ILateStep

@@ -1,4 +1,4 @@
 namespace Peekarium;
 
 /// <summary>What a window is told when it is shown. Each window has its own record.</summary>
-public abstract class BaseWindowContextData;
+public abstract record BaseWindowContextData;

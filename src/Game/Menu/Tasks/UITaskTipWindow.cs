@@ -1,10 +1,6 @@
 namespace Peekarium;
 
-public sealed class TaskTipContextData(TaskTipEvent taskTipEvent, Action? onCloseCallback) : BaseWindowContextData
-{
-    public TaskTipEvent TaskTipEvent = taskTipEvent;
-    public Action? OnCloseCallback = onCloseCallback;
-}
+public sealed record TaskTipContextData(TaskTipEvent TaskTipEvent, Action? OnCloseCallback) : BaseWindowContextData;
 
 /// <summary>A strip at the upper edge: a task, and how far it is now.</summary>
 public sealed class UITaskTipWindow : UIWindowBase

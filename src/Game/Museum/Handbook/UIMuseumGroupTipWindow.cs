@@ -1,10 +1,7 @@
 namespace Peekarium;
 
 /// <param name="newInfos">The sets that are new, each with the number of its tab.</param>
-public sealed class MuseumTipGroupContextData(List<TipGroupInfo> newInfos) : BaseWindowContextData
-{
-    public List<TipGroupInfo> newInfos = newInfos;
-}
+public sealed record MuseumTipGroupContextData(List<TipGroupInfo> newInfos) : BaseWindowContextData;
 
 public sealed record TipGroupInfo(int tag_id, GroupInfo info);
 

@@ -1,12 +1,7 @@
 namespace Peekarium;
 
 /// <param name="detailCloseCall">Told when the book is to be seen again.</param>
-public sealed class MuseumMapDetailsContextData(int index, List<MuseumThingsInfo> list, Action<bool>? detailCloseCall) : BaseWindowContextData
-{
-    public int index = index;
-    public List<MuseumThingsInfo> list = list;
-    public Action<bool>? detailCloseCall = detailCloseCall;
-}
+public sealed record MuseumMapDetailsContextData(int index, List<MuseumThingsInfo> list, Action<bool>? detailCloseCall) : BaseWindowContextData;
 
 /// <summary>The things of a set one by one: what they are, and which riddle hides them.</summary>
 public sealed class UIMuseumMapDetailsWindow : PopupWindow<MuseumMapDetailsContextData>

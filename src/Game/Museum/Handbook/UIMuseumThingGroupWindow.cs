@@ -1,10 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Opens the book at a set.</summary>
-public sealed class ThingGroupContextData(TipGroupInfo group) : BaseWindowContextData
-{
-    public TipGroupInfo group = group;
-}
+public sealed record ThingGroupContextData(TipGroupInfo group) : BaseWindowContextData;
 
 /// <summary>The collector's book: a tab a kind, and on its page the sets with what belongs to them.</summary>
 public sealed class UIMuseumThingGroupWindow : PopupWindow

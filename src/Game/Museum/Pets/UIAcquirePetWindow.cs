@@ -1,10 +1,7 @@
 namespace Peekarium;
 
-public sealed class PetContextData(int petIndex) : BaseWindowContextData
-{
-    /// <summary>The pet's number in its table.</summary>
-    public int petIndex = petIndex;
-}
+/// <param name="petIndex">The pet's number in its table.</param>
+public sealed record PetContextData(int petIndex) : BaseWindowContextData;
 
 /// <summary>A pet has come out of its capsule.</summary>
 public sealed class UIAcquirePetWindow : RewardWindow<PetContextData>

@@ -1,9 +1,6 @@
 namespace Peekarium;
 
-public sealed class Pet2AcquireFoodContextData(List<int> foodList) : BaseWindowContextData
-{
-    public List<int> foodList = foodList;
-}
+public sealed record Pet2AcquireFoodContextData(List<int> foodList) : BaseWindowContextData;
 
 /// <summary>What was in the capsules. It lies in the food bag already.</summary>
 public sealed class UIPet2AcquireFoodWindow : PopupWindow<Pet2AcquireFoodContextData>

@@ -1,9 +1,6 @@
 namespace Peekarium;
 
-public sealed class Pet2DetailContextData(int id) : BaseWindowContextData
-{
-    public int id = id;
-}
+public sealed record Pet2DetailContextData(int id) : BaseWindowContextData;
 
 /// <summary>How a pet grows: its stages, and what is said of each. Those to come are shadows.</summary>
 public sealed class UIPet2DetailWindow : PopupWindow<Pet2DetailContextData>

@@ -1,11 +1,7 @@
 namespace Peekarium;
 
-public sealed class Pet2LevelUpContextData(int id, int clevel) : BaseWindowContextData
-{
-    public int id = id;
-    /// <summary>The level that it has now.</summary>
-    public int clevel = clevel;
-}
+/// <param name="clevel">The level that it has now.</param>
+public sealed record Pet2LevelUpContextData(int id, int clevel) : BaseWindowContextData;
 
 /// <summary>A pet has grown: a minute of the museum's income and a magnifier, twice as much for a video. They are the player's before he sees them.</summary>
 public sealed class UIPet2LevelUpWindow : PopupWindow<Pet2LevelUpContextData>

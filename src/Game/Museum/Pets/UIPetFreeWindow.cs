@@ -1,10 +1,6 @@
 namespace Peekarium;
 
-public sealed class PetFreeContextData(PetItemModel petItemModel, Action? onCloseWindow) : BaseWindowContextData
-{
-    public PetItemModel petItemModel = petItemModel;
-    public Action? onCloseWindow = onCloseWindow;
-}
+public sealed record PetFreeContextData(PetItemModel petItemModel, Action? onCloseWindow) : BaseWindowContextData;
 
 /// <summary>Asks whether a pet may move on. It leaves coins behind.</summary>
 public sealed class UIPetFreeWindow : PopupWindow<PetFreeContextData>

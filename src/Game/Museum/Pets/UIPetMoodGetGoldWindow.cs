@@ -1,10 +1,6 @@
 namespace Peekarium;
 
-public sealed class MuseumPetMoodGetGoldWindowContextData(int petid, BigNum gold) : BaseWindowContextData
-{
-    public int petid = petid;
-    public BigNum gold = gold;
-}
+public sealed record MuseumPetMoodGetGoldWindowContextData(int petid, BigNum gold) : BaseWindowContextData;
 
 /// <summary>A pet thanks for being stroked. The coins are the player's already.</summary>
 public sealed class UIPetMoodGetGoldWindow : RewardWindow<MuseumPetMoodGetGoldWindowContextData>

@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <param name="admin_ID">Who supervises the floor; 0 for nobody.</param>
-public sealed class MuseumFloorSupervisorContextData(int floorID, int admin_ID) : BaseWindowContextData
+public sealed record MuseumFloorSupervisorContextData(int floorID, int admin_ID) : BaseWindowContextData
 {
     public int floorID = floorID, admin_ID = admin_ID;
 }

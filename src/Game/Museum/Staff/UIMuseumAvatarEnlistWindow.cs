@@ -1,12 +1,7 @@
 namespace Peekarium;
 
 /// <param name="level">The level that he has reached. Beyond his last there are coins instead.</param>
-public sealed class AvatarEnlistContextData(AvatarConfig avatar, int level, BigNum? coins) : BaseWindowContextData
-{
-    public AvatarConfig avatar = avatar;
-    public int level = level;
-    public BigNum? coins = coins;
-}
+public sealed record AvatarEnlistContextData(AvatarConfig avatar, int level, BigNum? coins) : BaseWindowContextData;
 
 /// <summary>Somebody new joins the museum's staff, or knows a little more than before.</summary>
 public sealed class UIMuseumAvatarEnlistWindow : PopupWindow<AvatarEnlistContextData>

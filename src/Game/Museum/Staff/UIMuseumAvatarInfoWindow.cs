@@ -1,12 +1,7 @@
 namespace Peekarium;
 
 /// <param name="closeCall">Told when the book is to be seen again.</param>
-public sealed class AvatarInfoContextData(IReadOnlyList<AvatarConfig> avatars, int curAvatarIndex, Action? closeCall) : BaseWindowContextData
-{
-    public IReadOnlyList<AvatarConfig> avatars = avatars;
-    public int curAvatarIndex = curAvatarIndex;
-    public Action? closeCall = closeCall;
-}
+public sealed record AvatarInfoContextData(IReadOnlyList<AvatarConfig> avatars, int curAvatarIndex, Action? closeCall) : BaseWindowContextData;
 
 /// <summary>The staff one by one: who they are, and what they can do.</summary>
 public sealed class UIMuseumAvatarInfoWindow : PopupWindow<AvatarInfoContextData>

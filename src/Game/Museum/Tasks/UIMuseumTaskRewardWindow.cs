@@ -1,9 +1,8 @@
 namespace Peekarium;
 
 /// <param name="level_ID">The riddle that the task has opened, or -1.</param>
-public sealed class MuseumTaskRewardWindowContextData(MuseumTaskConfig config, int level_ID) : BaseWindowContextData
+public sealed record MuseumTaskRewardWindowContextData(MuseumTaskConfig config, int level_ID) : BaseWindowContextData
 {
-    public MuseumTaskConfig config = config;
     public int level_ID = level_ID;
 }
 

@@ -1,9 +1,6 @@
 namespace Peekarium;
 
-public sealed class MuseumTaskWindowContextData(MuseumTaskContext? data) : BaseWindowContextData
-{
-    public MuseumTaskContext? data = data;
-}
+public sealed record MuseumTaskWindowContextData(MuseumTaskContext? data) : BaseWindowContextData;
 
 /// <summary>What to do next in the museum, and how far it is done.</summary>
 public sealed class UIMuseumTaskWindow : PopupWindow

@@ -1,9 +1,6 @@
 namespace Peekarium;
 
-public sealed class AcquireHeadContextData(Sprite? sprite) : BaseWindowContextData
-{
-    public Sprite? sprite = sprite;
-}
+public sealed record AcquireHeadContextData(Sprite? sprite) : BaseWindowContextData;
 
 /// <summary>A new picture for the player's profile.</summary>
 public sealed class UIAcquireHeadWindow : RewardWindow<AcquireHeadContextData>

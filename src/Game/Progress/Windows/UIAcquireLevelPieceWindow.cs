@@ -3,11 +3,7 @@ using static Peekarium.ResourcesUtils;
 namespace Peekarium;
 
 /// <summary>Pieces of a level's picture.</summary>
-public sealed class AcquireLevelPieceContextData(Queue<PropConfig> propConfigs, Action? onCloseCallback) : BaseWindowContextData
-{
-    public Queue<PropConfig> PropConfigs = propConfigs;
-    public Action? OnCloseCallback = onCloseCallback;
-}
+public sealed record AcquireLevelPieceContextData(Queue<PropConfig> PropConfigs, Action? OnCloseCallback) : BaseWindowContextData;
 
 /// <summary>A level's picture in four pieces: those the player has lie in place, and the new one drops in.</summary>
 public sealed class UIAcquireLevelPieceWindow : RewardWindow<AcquireLevelPieceContextData>

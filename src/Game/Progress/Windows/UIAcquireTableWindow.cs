@@ -1,11 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Gifts of the leaderboard and pieces for the museum. The window empties the list that it is given.</summary>
-public sealed class AcquireAppearanceContextData(List<Gift> gifts, Action? closeCallback) : BaseWindowContextData
-{
-    public List<Gift> gifts = gifts;
-    public Action? closeCallback = closeCallback;
-}
+public sealed record AcquireAppearanceContextData(List<Gift> gifts, Action? closeCallback) : BaseWindowContextData;
 
 public sealed class UIAcquireTableWindow : RewardWindow<AcquireAppearanceContextData>
 {

@@ -1,10 +1,6 @@
 namespace Peekarium;
 
-public sealed class AcquireTaskFragmentContextData(List<TaskFragment> taskFragments, Action? onCloseCallback) : BaseWindowContextData
-{
-    public List<TaskFragment> TaskFragments = taskFragments;
-    public Action? OnCloseCallback = onCloseCallback;
-}
+public sealed record AcquireTaskFragmentContextData(List<TaskFragment> TaskFragments, Action? OnCloseCallback) : BaseWindowContextData;
 
 /// <summary>The fragments that a task gave.</summary>
 public sealed class UIAcquireTaskFragmentWindow : RewardWindow<AcquireTaskFragmentContextData>

@@ -1,10 +1,7 @@
 namespace Peekarium;
 
 /// <summary>What the museum has opened: 1 levels against time, 2 riddles by a floor, 3 one riddle by a task; and the first of them.</summary>
-public sealed class UnlockLevelByMuseumContextData(int type, int index) : BaseWindowContextData
-{
-    public int type = type, index = index;
-}
+public sealed record UnlockLevelByMuseumContextData(int type, int index) : BaseWindowContextData;
 
 public sealed class UIUnlockLevelByMuseumWindow : PopupWindow<UnlockLevelByMuseumContextData>
 {

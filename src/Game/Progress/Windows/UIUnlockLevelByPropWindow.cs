@@ -1,9 +1,8 @@
 namespace Peekarium;
 
 /// <summary>Opens a level for a magnifier. The first action does it; the second runs when the player gives up.</summary>
-public sealed class UnlockLevelByPropWContextData(Action? unlockAction, Action? closeAction, int type) : BaseWindowContextData
+public sealed record UnlockLevelByPropWContextData(Action? unlockAction, Action? closeAction, int type) : BaseWindowContextData
 {
-    public int type = type;
     public Action? unlockAction = unlockAction, closeAction = closeAction;
 }
 

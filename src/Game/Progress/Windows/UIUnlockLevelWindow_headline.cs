@@ -2,11 +2,8 @@ namespace Peekarium;
 
 /// <summary>A level that can be opened by the rewarded video of this number.</summary>
 /// <param name="watched">What the video brings, if it is more than to open the level.</param>
-public sealed class UnlockLevelContextData(int id, int levelid, string levelName, Sprite? showingTextrue, Action? unlockAction, Action? watched = null) : BaseWindowContextData
+public sealed record UnlockLevelContextData(int id, int levelid, string levelName, Sprite? showingTextrue, Action? unlockAction, Action? watched = null) : BaseWindowContextData
 {
-    public int id = id, levelid = levelid;
-    public string levelName = levelName;
-    public Sprite? showingTextrue = showingTextrue;
     public Action? unlockAction = unlockAction, watched = watched ?? unlockAction;
 }
 

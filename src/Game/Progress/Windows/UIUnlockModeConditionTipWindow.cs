@@ -1,12 +1,7 @@
 namespace Peekarium;
 
 /// <summary>How far a closed mode is: of 1 Decode, 2 the museum, 3 the find modes, 4 duels.</summary>
-public sealed class UnlockModeConditionTipWindowContextData(int currentConditoin, int needCondition, int mode) : BaseWindowContextData
-{
-    public readonly int currentConditoin = currentConditoin;
-    public readonly int needCondition = needCondition;
-    public readonly int mode = mode;
-}
+public sealed record UnlockModeConditionTipWindowContextData(int currentConditoin, int needCondition, int mode) : BaseWindowContextData;
 
 /// <summary>Slides down from the top for a moment: how many levels a mode still needs.</summary>
 public sealed class UIUnlockModeConditionTipWindow : PopupWindow<UnlockModeConditionTipWindowContextData>

@@ -1,13 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Tells of an open mode by its menu panel.</summary>
-public sealed class UnlockModeTipContextData(int mode, string guideStr, Action? onCloseCallback, GameSuccessCallback? callback) : BaseWindowContextData
-{
-    public readonly int mode = mode;
-    public readonly string guideStr = guideStr;
-    public readonly Action? onCloseCallback = onCloseCallback;
-    public readonly GameSuccessCallback? callback = callback;
-}
+public sealed record UnlockModeTipContextData(int mode, string guideStr, Action? onCloseCallback, GameSuccessCallback? callback) : BaseWindowContextData;
 
 public sealed class UIUnlockModeTipWindow : ModeWindow<UnlockModeTipContextData>
 {

@@ -1,11 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Leads to an open mode.</summary>
-public sealed class UnlockModeContextData(ZQ_AREA_ID area_id, Action? gotoCallBack) : BaseWindowContextData
-{
-    public readonly ZQ_AREA_ID area_id = area_id;
-    public readonly Action? gotoCallBack = gotoCallBack;
-}
+public sealed record UnlockModeContextData(ZQ_AREA_ID area_id, Action? gotoCallBack) : BaseWindowContextData;
 
 public sealed class UIUnlockModeWindow : ModeWindow<UnlockModeContextData>
 {

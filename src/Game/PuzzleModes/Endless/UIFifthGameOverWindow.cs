@@ -2,12 +2,7 @@ namespace Peekarium;
 
 /// <summary>The actions are to play on, to go home, and to close.</summary>
 /// <param name="historyScore">The best of all runs before this one.</param>
-public sealed class FifthGameOverContextData(int currentScore, int historyScore, float rankIndex, CallbackContextData callback) : BaseWindowContextData
-{
-    public int currentScore = currentScore, historyScore = historyScore;
-    public float rankIndex = rankIndex;
-    public CallbackContextData callback = callback;
-}
+public sealed record FifthGameOverContextData(int currentScore, int historyScore, float rankIndex, CallbackContextData callback) : BaseWindowContextData;
 
 /// <summary>The time of an endless run is up: how far the player came, and another minute for a video.</summary>
 public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData>

@@ -1,10 +1,6 @@
 namespace Peekarium;
 
-public sealed class LevelIntervalContextData(Action? closeCallback, int nextCount, int bonusTime, int score) : BaseWindowContextData
-{
-    public Action? closeCallback = closeCallback;
-    public int nextCount = nextCount, bonusTime = bonusTime, score = score;
-}
+public sealed record LevelIntervalContextData(Action? closeCallback, int nextCount, int bonusTime, int score) : BaseWindowContextData;
 
 /// <summary>Between two stages of the endless mode: the score so far, the time that is won, and what comes.</summary>
 public sealed class UIFifthLevelIntervalWindow : PopupWindow<LevelIntervalContextData>

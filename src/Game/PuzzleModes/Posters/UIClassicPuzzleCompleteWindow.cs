@@ -33,7 +33,4 @@ public sealed class UIClassicPuzzleCompleteWindow : PopupWindow<PuzzleCompleteCo
     }
 }
 
-public sealed class PuzzleCompleteContextData(Sprite poster) : BaseWindowContextData
-{
-    public Sprite poster = poster;
-}
+public sealed record PuzzleCompleteContextData(Sprite poster) : BaseWindowContextData;
