@@ -21,7 +21,7 @@ partial class UISeventhModeWindow
     {
         LevelBase?.Update();
         base.Step(seconds);
-        StepOffers(limitTimeAD, seconds, hastutorial);
+        StepOffers(limitTimeAD, seconds);
     }
 
     public override void ClickGoalItemHandle(KWTrigger trigger)

@@ -115,9 +115,8 @@ partial class BaseGameWindow
         SendGameState(4, (int)duration, AdjustLevelContext);
         SendAdjust(-2, 0);
         GameCenterController.I.tutorialWindow?.DestoryWindow();
-        if (GameType == 2) GameCenterController.I.ReturnToChapterWindow();
-        else if (IsFestival) GameCenterController.I.ReturnToFestivalWindow(modeType);
-        else GameCenterController.I.ReturnToMenuWindow();
+        if (IsFestival) GameCenterController.I.ReturnToFestivalWindow(modeType);
+        else ReturnToLevels();
     }
 
     protected static void HideLevelAD() => GameCenterController.I.HideNativeAd(GameCenterController.NativeADID_1);

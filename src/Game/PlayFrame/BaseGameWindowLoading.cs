@@ -121,6 +121,6 @@ partial class BaseGameWindow
         UICenterMasterManager.I.DestroyWindow(ID);
     }
 
-    /// <summary>Where a level that can't be loaded leads.</summary>
+    /// <summary>Where a level leads back to, also one that can't be loaded.</summary>
     protected virtual void ReturnToLevels() => GameCenterController.I.ReturnToMenuWindow();
 }

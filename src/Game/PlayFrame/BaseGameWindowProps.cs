@@ -160,13 +160,13 @@ partial class BaseGameWindow
     }
 
     /// <summary>Offers magnifiers or scanners for a video now and then, and a last one when there are no more such offers. What is due waits until the player sees the level.</summary>
-    protected void StepOffers(LimitTimeAD offer, float seconds, bool tutorial, bool scanners = false)
+    protected void StepOffers(LimitTimeAD offer, float seconds, bool scanners = false)
     {
         // Who is being taught is offered nothing, nor at once when he goes on alone.
         if (GameCenterController.I.tutorialWindow is { Active: true }) return;
         if (!canShowLimitAD)
         {
-            if (tutorial || offer.showedHuawei || (huaweiTimer += seconds) < huaweiInterval || Covered) return;
+            if (hastutorial || offer.showedHuawei || (huaweiTimer += seconds) < huaweiInterval || Covered) return;
             huaweiTimer = 0;
             offer.ForceShowReward(3);
             return;

@@ -82,7 +82,7 @@ public abstract class LevelGameWindow : BaseGameWindow
     {
         base.Step(seconds);
         if (IsInGame) CheckTutorial5(null);
-        if (OfferType > 0) StepOffers(limitTimeAD, seconds, hastutorial, scanners: OfferType == 2);
+        if (OfferType > 0) StepOffers(limitTimeAD, seconds, scanners: OfferType == 2);
     }
 
     protected override void TellStars(int stars, int gained)

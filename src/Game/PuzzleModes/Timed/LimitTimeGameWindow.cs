@@ -147,15 +147,16 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     {
         base.Step(seconds);
         if (IsInGame) CheckTutorial5(glassTool);
-        if (canShowLimitAD) StepOffers(limitTimeAD, seconds, tutorial: false);
+        if (canShowLimitAD) StepOffers(limitTimeAD, seconds);
     }
 
     public void PointerClick(Pointer p)
     {
-        if (!IsInGame) return;
-        var hit = Stage!.HitsAt(p.Position).FirstOrDefault(static hit => hit.Tag is SpriteClip.TapTag or ZoomPicture.PictureTag);
-        if (hit is { Tag: SpriteClip.TapTag, Parent: SpriteClip clip } && CanFind(clip)) ClickSuccessHandle(clip);
-        else if (hit is not null) ClickFailHandle(p.Position);
+        if (IsInGame) TapPicture(p, clip =>
+        {
+            if (CanFind(clip)) ClickSuccessHandle(clip);
+            else Miss(p.Position);
+        });
     }
 
     protected virtual void ClickSuccessHandle(SpriteClip clip)
@@ -186,7 +187,7 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
         base.TellPass(skipped);
     }
 
-    void ClickFailHandle(Vector2 at)
+    protected override void Miss(Vector2 at)
     {
         Buzz();
         GameCenterController.I.ShowFailTip_5s(at, this);
