@@ -5,19 +5,18 @@ public sealed class SnowAnim : Node
 {
     const int Flakes = 10, Anchors = 7;
 
-    readonly List<Image> snowList = [], snow2List = [];
+    readonly Image[] snowList, snow2List;
     readonly Vector3[] topList = new Vector3[Anchors], bottomList = new Vector3[Anchors];
     readonly List<Tween> tweenerList = [];
-    Routine? showCo, showAnimCo, showAnim2Co;
+    Routine? showAnimCo, showAnim2Co;
 
     public SnowAnim(string name = "SnowAnim") : base(name)
     {
         Stretch();
-        snowList.Add(Add(Flake("1_1")));
-        snow2List.Add(Add(Flake("2_1")));
+        (snowList, snow2List) = (Layer(1), Layer(2));
     }
 
-    static Image Flake(string name) => new(name, "snow") { Size = new(44), Active = false };
+    Image[] Layer(int number) => [.. Enumerable.Range(1, Flakes).Select(i => Add(new Image($"{number}_{i}", "snow") { Size = new(44), Active = false }))];
 
     protected override void OnCreate()
     {
@@ -31,30 +30,19 @@ public sealed class SnowAnim : Node
         Hide();
     }
 
-    public void Show() => showCo ??= Stage.Now.Root.Run(MakeFlakes());
-
-    IEnumerator<Wait> MakeFlakes()
+    public void Show()
     {
-        Fill(snowList, "1_");
-        yield return Wait.Frame;
-        Fill(snow2List, "2_");
-        yield return Wait.Frame;
-        showAnimCo = Run(Fall(snowList, 0.75f, 2.25f));
-        showAnim2Co = Run(Fall(snow2List, 0.5f, 1.75f));
-
-        void Fill(List<Image> layer, string name)
-        {
-            while (layer.Count < Flakes) layer.Add(Add(Flake($"{name}{layer.Count + 1}")));
-        }
+        showAnimCo ??= Run(Fall(snowList, 0.75f, 2.25f));
+        showAnim2Co ??= Run(Fall(snow2List, 0.5f, 1.75f));
     }
 
-    IEnumerator<Wait> Fall(List<Image> layer, float smallest, float largest)
+    IEnumerator<Wait> Fall(Image[] layer, float smallest, float largest)
     {
         var random = Stage.Now.Random;
         var turn = 1;
         while (true)
         {
-            if (layer.Find(static flake => !flake.Active) is not { } flake)
+            if (Array.Find(layer, static flake => !flake.Active) is not { } flake)
             {
                 yield return Wait.Frame;
                 continue;
@@ -78,10 +66,9 @@ public sealed class SnowAnim : Node
 
     public void Hide()
     {
-        showCo?.Stop();
         showAnimCo?.Stop();
         showAnim2Co?.Stop();
-        showCo = showAnimCo = showAnim2Co = null;
+        showAnimCo = showAnim2Co = null;
         foreach (var flake in snowList.Concat(snow2List))
         {
             flake.Active = false;
