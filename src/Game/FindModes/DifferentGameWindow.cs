@@ -82,7 +82,7 @@ public sealed class DifferentGameWindow : LevelGameWindow, IClick
 
     protected override void Load(LevelContextData level) =>
         StartLoading(TextureManager.I.GetLevelAsset(level.assetName, Mode.Group, (sprites, config) =>
-            BuildLevel(sprites?.MainTexture() is not null && config is { width: > 0, height: > 0 }, () =>
+            BuildLevel(sprites.Show(config), () =>
             {
                 MainContainer.Show(sprites!, config!, Enumerable.Range(0, config!.part.Count));
                 foreach (var id in info.foundClips) MainContainer.Complete(id);

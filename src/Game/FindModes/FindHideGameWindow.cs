@@ -87,7 +87,7 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
         GameCenterController.I.lastChapterID = level.chapterID;
         isFirstLevel = !ABTest_007.FromDecodeStart && tables.findHideConfig.ElementAtOrDefault(2)?.levels.FirstOrDefault()?.assetName.Head() == level.assetName.Head();
         StartLoading(TextureManager.I.GetLevelAsset(level.assetName, Mode.Group, (sprites, config) =>
-            BuildLevel(sprites?.MainTexture() is not null && config is { width: > 0, height: > 0 }, () => LoadImage(sprites!, config!)))!, 1, Enter);
+            BuildLevel(sprites.Show(config), () => LoadImage(sprites!, config!)))!, 1, Enter);
     }
 
     void LoadImage(Sprite?[] sprites, LevelTextureConfig config)
@@ -117,5 +117,7 @@ public sealed class FindHideGameWindow() : SearchWindow("root")
 public static class LevelSprites
 {
     public static Sprite? Named(this IEnumerable<Sprite?> sprites, string name) => sprites.FirstOrDefault(sprite => sprite?.Name == name);
+    /// <summary>There is a picture, and how large it is.</summary>
+    public static bool Show(this Sprite?[]? sprites, LevelTextureConfig? config) => sprites?.MainTexture() is not null && config is { width: > 0, height: > 0 };
     public static Sprite? MainTexture(this IEnumerable<Sprite?> sprites) => sprites.FirstOrDefault(static sprite => sprite?.Name.Contains("maintexture") == true);
 }

@@ -13,5 +13,5 @@ public sealed class LevelLoader
     public bool flag;
 
     public SublevelSet? Set => ConfigurationManager.I.GetPvPSublevelSetForSublevelId(sublevelid);
-    public bool Sound => Set is not null && sprites?.MainTexture() is not null && config is { width: > 0, height: > 0 };
+    public bool Sound => Set is not null && sprites.Show(config);
 }

@@ -156,12 +156,6 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
         ZQReportHelper.PublicContentReport(area_id, $"{currentLevelIndex + 1}-{currentGrounpIndex}", currentLevelIndex + 1);
     }
 
-    public override void Step(float seconds)
-    {
-        base.Step(seconds);
-        if (IsInGame) CheckTutorial5(glassTool);
-    }
-
     /// <summary>A tap on a sticker.</summary>
     public void PointerClick(Pointer p)
     {

@@ -146,7 +146,6 @@ public abstract class LimitTimeGameWindow : TimedGameWindow, IClick
     public override void Step(float seconds)
     {
         base.Step(seconds);
-        if (IsInGame) CheckTutorial5(glassTool);
         if (canShowLimitAD) StepOffers(limitTimeAD, seconds);
     }
 

@@ -55,6 +55,7 @@ public abstract class TimedGameWindow : BaseGameWindow
         if (runs) currentTime = MathF.Max(currentTime - seconds, 0);
         Warn(runs && currentTime is > 0 and <= Danger);
         ShowTime();
+        if (IsInGame) CheckTutorial5(null);
         if (!runs || currentTime > 0) return;
         IsInGame = false;
         TimeOver();
