@@ -22,7 +22,6 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
     readonly Countdown time;
 
     GameSuccessContextData data = new(0, 0, null, null, null, null, 0, 0, ZQ_AREA_ID.Non);
-    Action? closeAction;
     bool showNativeAD;
 
     public UIGameSuccessBWindow()

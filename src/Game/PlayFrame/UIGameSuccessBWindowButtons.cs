@@ -25,8 +25,7 @@ partial class UIGameSuccessBWindow
     void BackToLevel()
     {
         data.callback?.CloseAction?.Invoke();
-        closeAction = () => KelboAgent.ShowBanner("101");
-        Close();
+        Close(static () => KelboAgent.ShowBanner("101"));
     }
 
     /// <summary>An ad that the host draws below the window.</summary>
@@ -43,8 +42,6 @@ partial class UIGameSuccessBWindow
         festivalTip.Hide();
         HideNativeAD();
     }
-
-    protected override void AfterSlideOut() => closeAction?.Invoke();
 
     public override void HideWindowDirectly()
     {

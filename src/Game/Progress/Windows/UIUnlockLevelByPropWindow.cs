@@ -11,7 +11,6 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow<UnlockLevelByPropWCo
     readonly Label tip;
     readonly CountPill m_PropNumText;
     readonly PushButton m_ADUnlockBtn, m_ShopBtn;
-    bool closeBtnClicked;
 
     public UIUnlockLevelByPropWindow()
     {
@@ -28,7 +27,7 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow<UnlockLevelByPropWCo
                 m_ADUnlockBtn = new VideoOffer("m_ADUnlockBtn", Strings.Unlock_tips_3, SystemDefine.AD_UnlockLevel_GlassWindow, AdjustHelper.AD_UNLOCK_LEVEL_AD_PROP, Unlock),
                 m_ShopBtn = new OrangeButton("m_ShopBtn", Strings.Unlock_tips_6, "shop") { Clicked = Once(OpenShop) },
                 new BlueButton("m_PropUnlockBtn", Strings.Unlock_tips_4, "Sprites/Atlas/PropIconAtlas/magnifier") { Size = new(380, 150), AnchoredPosition = new(204, -226), Clicked = Once(UseGlass) },
-                new CloseButton { Clicked = Once(GiveUp) },
+                new CloseButton { Clicked = Once(() => Close(Given.closeAction)) },
             ],
         });
         foreach (var button in (PushButton[])[m_ADUnlockBtn, m_ShopBtn]) (button.Size, button.AnchoredPosition) = (new(380, 150), new(-204, -226));
@@ -51,12 +50,6 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow<UnlockLevelByPropWCo
         m_PropNumText.Text.Text = $"{PropsHelper.GetProp_Glass()}";
     }
 
-    void GiveUp()
-    {
-        closeBtnClicked = true;
-        Close();
-    }
-
     static void OpenShop() => GameCenterController.I.ShowShopWindow();
 
     void UseGlass()
@@ -77,10 +70,5 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow<UnlockLevelByPropWCo
         Given.unlockAction = null;
         unlock?.Invoke();
         Close();
-    }
-
-    protected override void AfterSlideOut()
-    {
-        if (closeBtnClicked) Given.closeAction?.Invoke();
     }
 }

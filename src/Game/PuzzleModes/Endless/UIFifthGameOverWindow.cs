@@ -11,7 +11,6 @@ public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData
     readonly Label title, currentScoreText, historyScoreText, rankText;
     readonly Node newImg, lighthole;
     readonly Particles RibbonParticle, FireworksParticle;
-    Action? hideAction;
 
     public UIFifthGameOverWindow()
     {
@@ -44,8 +43,8 @@ public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData
                         if (!asked) AdjustHelper.SendToken(SystemDefine.Adjust_InfiniteRecover_Failed);
                     },
                 },
-                new BlueButton("returnBtn", Strings.Home, "home") { Size = new(480, 116), Y = -386, Clicked = () => CloseWith(Given.callback.callback_2) },
-                new CloseButton("closeBtn") { Clicked = () => CloseWith(Given.callback.closeCallback) },
+                new BlueButton("returnBtn", Strings.Home, "home") { Size = new(480, 116), Y = -386, Clicked = () => Close(Given.callback.callback_2) },
+                new CloseButton("closeBtn") { Clicked = () => Close(Given.callback.closeCallback) },
             ],
         });
     }
@@ -74,16 +73,7 @@ public sealed class UIFifthGameOverWindow : PopupWindow<FifthGameOverContextData
     void Resurrect()
     {
         AdjustHelper.SendToken(SystemDefine.Adjust_InfiniteRecover_Succeed);
-        CloseWith(Given.callback.callback_1);
+        Close(Given.callback.callback_1);
         AdjustHelper.SendToken(SystemDefine.adjust_resurgence);
     }
-
-    // The first choice holds: a video may end when the window is already on its way out.
-    void CloseWith(Action? action)
-    {
-        hideAction ??= action;
-        Close();
-    }
-
-    protected override void AfterHide() => hideAction?.Invoke();
 }

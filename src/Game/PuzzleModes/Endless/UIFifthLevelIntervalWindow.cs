@@ -39,7 +39,7 @@ public sealed class UIFifthLevelIntervalWindow : PopupWindow<LevelIntervalContex
                     ],
                 },
                 m_GetItemBtn = new VideoOffer("m_GetItemBtn", null, SystemDefine.AD_ShopGlass, AdjustHelper.AD_SHOP_MAGNITIER, GetItem) { Size = new(480, 130), Y = -222, Quiet = true },
-                continueBtn = new MainButton("continueBtn", Strings.M_45, "play") { TakesEnter = true, Clicked = Close },
+                continueBtn = new MainButton("continueBtn", Strings.M_45, "play") { TakesEnter = true, Clicked = () => Close(Given.closeCallback) },
             ],
         });
     }
@@ -71,6 +71,4 @@ public sealed class UIFifthLevelIntervalWindow : PopupWindow<LevelIntervalContex
         GetItemNum = 1;
         ABTestRefreshShow();
     }
-
-    protected override void AfterHide() => Given.closeCallback?.Invoke();
 }
