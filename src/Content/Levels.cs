@@ -37,6 +37,7 @@ static partial class Levels
                 yield return new($"level {folder}", [.. code, .. KitDrawings(file, sources), .. sources.In(folder)], () =>
                 {
                     var level = new Level(file, folder, sources, sounds);
+                    level.Check();
                     var name = file.Riddle.Name;
                     using var card = level.Card();
                     return
@@ -92,7 +93,7 @@ static partial class Levels
         /// <summary>What the bundle holds, in its order.</summary>
         public IEnumerable<(string, byte[])> Parts()
         {
-            yield return ("config", Encoding.UTF8.GetBytes(Config()));
+            yield return ("config", Encoding.UTF8.GetBytes($"{riddle.Level()}"));
             yield return ("tips", Text(Tips(sources[$"{folder}/tips.tsv"])));
             if ((riddle.End ?? riddle.Card) is { } end) yield return ("end", Encoding.UTF8.GetBytes(string.Create(null, $"{end.X} {end.Y} {end.Width}")));
             string[] goals = [.. riddle.Goals];
@@ -140,12 +141,15 @@ static partial class Levels
             }
         }
 
-        /// <summary>In the very form that the game writes.</summary>
-        string Config()
+        /// <summary>All mistakes of the page at once.</summary>
+        public void Check()
         {
-            (int Line, string Text)[] mistakes = [.. riddle.Mistakes, .. LevelRules.Broken(riddle, sounds)];
-            return mistakes.Length == 0 ? riddle.Level().ToString()
-                : throw new SourceException(string.Join('\n', mistakes.Distinct().Order().Select(mistake => file.Wrong(mistake.Line, mistake.Text).Message)));
+            (int Line, string Text)[] mistakes =
+            [
+                .. riddle.Mistakes, .. LevelRules.Broken(riddle, sounds),
+                .. riddle.Things.Where(thing => thing.Drawing is { } name && !sources.Has(Sources.Path(file, name))).Select(thing => (thing.Line, $"There is no drawing '{Sources.Path(file, thing.Drawing!)}'.")),
+            ];
+            if (mistakes.Length > 0) throw new SourceException(string.Join('\n', mistakes.Distinct().Order().Select(mistake => file.Wrong(mistake.Line, mistake.Text).Message)));
         }
 
         /// <summary>The scene as it begins, or the part of it that its author chose.</summary>
