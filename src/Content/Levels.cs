@@ -147,7 +147,7 @@ static partial class Levels
             (int Line, string Text)[] mistakes =
             [
                 .. riddle.Mistakes, .. LevelRules.Broken(riddle, sounds),
-                .. riddle.Things.Where(thing => thing.Drawing is { } name && !sources.Has(Sources.Path(file, name))).Select(thing => (thing.Line, $"There is no drawing '{Sources.Path(file, thing.Drawing!)}'.")),
+                .. riddle.Things.Where(thing => thing.Drawing is { } name && !sources.Has(Sources.Place(file, name))).Select(thing => (thing.Line, $"There is no drawing '{Sources.Place(file, thing.Drawing!)}'.")),
             ];
             if (mistakes.Length > 0) throw new SourceException(string.Join('\n', mistakes.Distinct().Order().Select(mistake => file.Wrong(mistake.Line, mistake.Text).Message)));
         }

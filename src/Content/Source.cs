@@ -14,13 +14,13 @@ sealed class Sources(string root)
 
     public string Root { get; } = root;
 
-    public bool Has(string path) => File.Exists(System.IO.Path.Combine(Root, path));
+    public bool Has(string path) => File.Exists(Path.Combine(Root, path));
 
     public Source this[string path]
     {
         get
         {
-            lock (known) return known.TryGetValue(path, out var source) ? source : known[path] = new(System.IO.Path.Combine(Root, path), path);
+            lock (known) return known.TryGetValue(path, out var source) ? source : known[path] = new(Path.Combine(Root, path), path);
         }
     }
 
@@ -31,15 +31,15 @@ sealed class Sources(string root)
     public IEnumerable<Source> DrawingCode => [.. In("src/Engine/Drawing", "Drawing*.cs"), this["src/Engine/Drawing/Palette.cs"], .. Code("WebP")];
 
     /// <summary>Where the drawing lies that a scene names: its own beside it, all others among the kit's.</summary>
-    public static string Path(Source scene, string drawing) =>
+    public static string Place(Source scene, string drawing) =>
         drawing.EndsWith(".svg", StringComparison.Ordinal) ? $"{scene.Path[..scene.Path.LastIndexOf('/')]}/{drawing}" : $"content/art/{drawing}.svg";
 
-    public Drawing Drawing(Source scene, string name) => Path(scene, name) is var path && Has(path) ? this[path].Drawing : throw scene.Wrong(scene.LineOf(name.Replace(".svg", "")), $"There is no drawing '{path}'.");
+    public Drawing Drawing(Source scene, string name) => Place(scene, name) is var path && Has(path) ? this[path].Drawing : throw scene.Wrong(scene.LineOf(name.Replace(".svg", "")), $"There is no drawing '{path}'.");
 
     /// <summary>All files below a folder that match, in the order of their names.</summary>
-    public IEnumerable<Source> In(string folder, string pattern = "*") => !Directory.Exists(System.IO.Path.Combine(Root, folder)) ? [] :
-        Directory.EnumerateFiles(System.IO.Path.Combine(Root, folder), pattern, SearchOption.AllDirectories)
-            .Select(file => System.IO.Path.GetRelativePath(Root, file).Replace('\\', '/')).Order(StringComparer.Ordinal).Select(path => this[path]);
+    public IEnumerable<Source> In(string folder, string pattern = "*") => !Directory.Exists(Path.Combine(Root, folder)) ? [] :
+        Directory.EnumerateFiles(Path.Combine(Root, folder), pattern, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(Root, file).Replace('\\', '/')).Order(StringComparer.Ordinal).Select(path => this[path]);
 }
 
 sealed class Source(string file, string path)
