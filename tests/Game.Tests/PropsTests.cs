@@ -114,7 +114,7 @@ public sealed class PropsTests : IDisposable
     {
         using var play = saved.Start();
         var row = play.In(() => Stage.Now.Spawn(new TaskFragmentItem("row")));
-        play.In(() => row.Show(new(new() { isPiece = true, composeNum = 10 }, lastCount: 8, currentCount: 13)));
+        play.In(() => row.Show(new(new() { isPiece = true, composeNum = 10 }, LastCount: 8, CurrentCount: 13)));
         play.Wait(2);
         Assert.Equal(0.3f, row.All<ProgressBar>(inactive: false).First().Value, 0.001f);
     }

@@ -1,15 +1,12 @@
 namespace Peekarium;
 
 /// <summary>What the buttons of the success window do.</summary>
-public sealed class GameSuccessCallback(
-    Action? NextAction, Action? TaskAciton, Action? MenuAction, Action? MuseumAction, Action? CloseAction, string level, bool needCheckNextLevel, int nextLevelID)
+public sealed class GameSuccessCallback
 {
-    public GameSuccessCallback() : this(null, null, null, null, null, "", false, 0) { }
-
-    public Action? NextAction = NextAction, TaskAciton = TaskAciton, MenuAction = MenuAction, MuseumAction = MuseumAction, CloseAction = CloseAction;
-    public string level = level;
-    public bool needCheckNextLevel = needCheckNextLevel;
-    public int nextLevelID = nextLevelID;
+    public Action? NextAction, TaskAciton, MenuAction, MuseumAction, CloseAction;
+    public string level = "";
+    public bool needCheckNextLevel;
+    public int nextLevelID;
 }
 
 /// <summary>The stars of an attempt, and the best ones before it.</summary>

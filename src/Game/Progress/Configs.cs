@@ -15,12 +15,7 @@ public sealed class SpriteRefreshConfig_infinite
     public bool needRefresh;
 }
 
-public sealed class SpawnItemConfig(string itemname, int needrefresh, int[] tag)
-{
-    public string itemname = itemname;
-    public int needrefresh = needrefresh;
-    public int[] tag = tag;
-}
+public sealed record SpawnItemConfig(string itemname, int needrefresh, int[] tag);
 
 /// <summary>An item's name in each language.</summary>
 public sealed class MultiName

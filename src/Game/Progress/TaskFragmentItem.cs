@@ -1,12 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Fragments that were won: how many there were, and are now.</summary>
-public sealed class TaskFragment(PropConfig targetProp, int lastCount, int currentCount)
-{
-    public PropConfig TargetProp { get; } = targetProp;
-    public int LastCount { get; } = lastCount;
-    public int CurrentCount { get; } = currentCount;
-}
+public sealed record TaskFragment(PropConfig TargetProp, int LastCount, int CurrentCount);
 
 public sealed class TaskFragmentItem : Card
 {
