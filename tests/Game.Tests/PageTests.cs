@@ -41,6 +41,9 @@ public sealed class PageTests
     [InlineData("cat 8: at 0 0, size 20, goal 2, hidden", 7, "Nothing shows cat")]
     [InlineData("cat 8: at 0 0, size 20, hidden\n  1. when man = 1: show it", 7, "Nothing shows cat")]
     [InlineData("cat 8: at 0 0, size 20\n  as dog", 8, "'as' names a thing further up.")]
+    [InlineData("cat 8: at 0 0, size 20\n  1. tap: hide man\n  2. tap: go to step 3", 9, "There is no step 3.")]
+    [InlineData("cat 8: at 0 0, size 20\n  1. tap: hide man\ndog 9: at 0 0, size 20\n  tap: go to step 2 of cat", 10, "cat has no step 2.")]
+    [InlineData("cat 8: at 0 0, size 20\n  tap: hide,\ndog 9: at 0 0, size 20\n  tap: hid", 10, "Is it 'hide'?")]
     public void A_mistake_has_its_line_and_says_what_to_do(string more, int line, string says)
     {
         var mistake = Assert.Single(Read(more).Mistakes);

@@ -38,7 +38,8 @@ sealed partial class PageLine(int number, int indent, int step, string text)
         {
             var (text, indent, step) = (raw.Trim(), raw.Length - raw.TrimStart().Length, 0);
             if (text.Length == 0 || text[0] == '#') continue;
-            if (open is not null) open.Text += " " + text;
+            // What begins at the edge is never the rest of a line, whatever the last one ended in.
+            if (open is not null && indent > 0) open.Text += " " + text;
             else
             {
                 while (above.Peek().Indent >= indent) above.Pop();

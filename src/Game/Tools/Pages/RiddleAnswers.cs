@@ -226,6 +226,7 @@ public sealed partial class Riddle
     void OwnSteps(RiddleThing me)
     {
         var clauses = me.Trigger.clauses;
+        var steps = clauses.Count;
         var leads = clauses.SelectMany((clause, step) => clause.events.SelectMany(All)
             .Where(result => result.resultType == ResultType.ChangeLogicID && result.logicItemID == me.Number).Select(result => (result, To: result.logicid == Here ? step : result.logicid))).Distinct().ToList();
         if (leads.Exists(static lead => lead.To == 1))
@@ -235,7 +236,7 @@ public sealed partial class Riddle
         }
         foreach (var (result, to) in leads)
         {
-            if (to >= clauses.Count || (to == 0 && !me.Trigger.loopLogic)) Wrong(to == 0 ? "Nothing leads back to step 1 but 'start over' at the end." : $"There is no step {to + 1}.");
+            if (to >= steps || (to == 0 && !me.Trigger.loopLogic)) Wrong(to == 0 ? "Nothing leads back to step 1 but 'start over' at the end." : $"There is no step {to + 1}.");
             result.logicid = to == 0 ? clauses.Count - 1 : Place(me, to) - 1;
         }
     }

@@ -11,8 +11,12 @@ public sealed partial class Riddle
 
     void Finish()
     {
-        foreach (var (_, me, _, result) in Given)
-            if (result.resultType == ResultType.ChangeLogicID && result.logicItemID != me.Number) result.logicid = Place(Numbered(result.logicItemID), result.logicid);
+        foreach (var (at, _, _, result) in Given.Where(static row => row.Result.resultType == ResultType.ChangeLogicID && row.Result.logicItemID != row.Me.Number))
+        {
+            var other = Numbered(result.logicItemID);
+            if (Place(other, result.logicid) >= other.Trigger.clauses.Count) Mistakes.Add((at, $"{other.Name} has no step {result.logicid + 1}."));
+            result.logicid = Place(other, result.logicid);
+        }
         var events = Things.SelectMany(static thing => thing.Trigger.clauses).SelectMany(static clause => clause.events).ToList();
         foreach (var results in events.SelectMany(Lists)) results.RemoveAll(static result => IsSound(result) && result.soundName.Length == 0);
 
