@@ -76,7 +76,7 @@ static class Tables
 
     public static IEnumerable<Job> Jobs(Sources sources)
     {
-        Source[] code = [.. sources.Code("Tables"), .. sources.In("src/Game/Progress", "*Config*.cs"), .. sources.In("src/Game/Museum", "*Config*.cs"), sources["src/Game/Museum/HallLife.cs"]];
+        Source[] code = [.. sources.Code("Tables"), .. sources.In("src/Game/Progress", "*Config*.cs"), .. sources.In("src/Game/Museum", "*Config*.cs"), sources["src/Game/Museum/Halls/HallLife.cs"]];
         Source[] tables = [.. sources.In(Folder)];
         foreach (var table in tables)
         {
@@ -86,7 +86,7 @@ static class Tables
                 return [new($"{Place(table)}/{Path.GetFileName(table.Path)}", table.Name == Riddles ? Numbered(table) : table.Bytes)];
             });
         }
-        Source[] named = [sources["content/texts/English.tsv"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json")];
+        Source[] named = [sources["content/texts/English.tsv"], sources["src/Game/Bridge/ABTestCells.cs"], sources["content/names.tsv"], .. sources.In("content/levels", "s*.json"), .. sources.In("content/levels", "riddle.txt")];
         yield return new("rules of the tables", [.. code, .. tables, .. named], () =>
         {
             new Rules(sources).Check();

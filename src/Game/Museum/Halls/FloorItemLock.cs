@@ -13,7 +13,8 @@ partial class FloorItem
     {
         var floor = Floor;
         lockGo.Active = floor is { unlock: false, showTime: false };
-        lockMubu.Active = floor is { unlock: false, showTime: true };
+        // An open hall keeps its curtain until that has opened, too.
+        lockMubu.Active = floor is { unlock: false, showTime: true } || curtain is { Playing: true };
         if (lockGo.Active && Saves.GetWebMuseumConfig(id) is { } config)
             (lockClick.Hue, lockClick.Text.Text) = (Saves.CheckMuseumFloorTableState(id - 1) ? Palette.Blue : Palette.Metal, $"{new BigNum(config.cost)}");
         if (!lockMubu.Active || curtain is { Playing: true }) return;
