@@ -4,7 +4,7 @@ using Peekarium.Engine;
 namespace Peekarium.Content;
 
 /// <summary>The picture of a mystery case. Its view is the left, the upper end and the width of what is seen of the background; each question has the things that answer it.</summary>
-sealed record CaseScene(int Id, string Picture, string Background, float[] View, List<CaseThing> Things, string[][] Answers, float Hue = 0, string? Dark = null)
+sealed record CaseScene(string Background, float[] View, List<CaseThing> Things, string[][] Answers, float Hue = 0, string? Dark = null)
 {
     static readonly JsonSerializerOptions options = new(Json.Options()) { PropertyNameCaseInsensitive = true, UnmappedMemberHandling = System.Text.Json.Serialization.JsonUnmappedMemberHandling.Disallow };
 

@@ -26,8 +26,6 @@ static class Cases
             var folder = $"{Folder}/level_{id}";
             var file = sources[$"{folder}/scene.json"];
             var scene = CaseScene.Read(file);
-            if (scene.Id != id || scene.Picture != BuildConfig.GetGameResName(id))
-                throw file.Wrong(1, $"Its \"id\" must be {id} and its \"picture\" '{BuildConfig.GetGameResName(id)}', as src/Game/MysteryCase/BuildConfig.cs has them.");
             string[] drawings = [$"bg/{scene.Background}", .. scene.Things.Select(static thing => thing.P).OfType<string>().Select(CasePainter.Drawing).Distinct()];
             yield return new($"case {id}", [.. code, .. drawings.Select(Find), .. sources.In(folder)], () =>
             {
