@@ -22,7 +22,7 @@ static partial class Levels
     {
         Source[] code =
         [
-            .. sources.Code("Levels", "LevelRules", "SceneThing", "ScenePainter", "FigureMaker"), .. sources.DrawingCode, .. sources.In("src/Game/Tools/Pages", "*.cs"),
+            .. sources.Code("Levels", "SceneThing", "ScenePainter", "FigureMaker"), .. sources.DrawingCode, .. sources.In("src/Game/Tools/Pages", "*.cs"),
             .. sources.In("src/Game/Decode", "*.cs").Where(file => file.Text.Contains("IJsonRecord")),
         ];
         var sounds = Sounds.Known(sources);
@@ -103,7 +103,7 @@ static partial class Levels
                 yield return (scene.Name, Pixels(scene.Painted.Width, scene.Painted.Height, canvas =>
                 {
                     canvas.Translate(-scene.Painted.Left, -scene.Painted.Top);
-                    painter.Ground(canvas, scene.Width, scene.Height, scene.Background, scene.Things.Select(SceneThing.Of), scene.Painted);
+                    painter.Ground(canvas, (int)scene.Width, (int)scene.Height, scene.Background, scene.Things.Select(SceneThing.Of), scene.Painted);
                 }));
             }
             foreach (var thing in riddle.Things.Where(static thing => thing.Seen).DistinctBy(static thing => thing.Clip.clipName))
@@ -146,8 +146,13 @@ static partial class Levels
         {
             (int Line, string Text)[] mistakes =
             [
-                .. riddle.Mistakes, .. LevelRules.Broken(riddle, sounds),
+                .. riddle.Mistakes, .. riddle.Given.Where(row => row.Result.soundName is { Length: > 0 } name && !sounds.Contains(name)).Select(static row => (row.Line, $"There is no sound '{row.Result.soundName}'.")),
                 .. riddle.Things.Where(thing => thing.Drawing is { } name && !sources.Has(Sources.Place(file, name))).Select(thing => (thing.Line, $"There is no drawing '{Sources.Place(file, thing.Drawing!)}'.")),
+                .. from thing in riddle.Things
+                   where thing is { Drawing: not null, State: not null } && sources.Has(Sources.Place(file, thing.Drawing))
+                   from state in thing.State!.Split(' ')
+                   where !sources.Drawing(file, thing.Drawing!).HasState(state)
+                   select (thing.Line, $"{thing.Drawing} is never '{state}'."),
             ];
             if (mistakes.Length > 0) throw new SourceException(string.Join('\n', mistakes.Distinct().Order().Select(mistake => file.Wrong(mistake.Line, mistake.Text).Message)));
         }
@@ -164,9 +169,9 @@ static partial class Levels
             canvas.Translate(-part.X, part.Y);
             canvas.Save();
             canvas.Translate(-scene.Width / 2f, -scene.Height / 2f);
-            painter.Ground(canvas, scene.Width, scene.Height, scene.Background, scene.Things.Select(SceneThing.Of));
+            painter.Ground(canvas, (int)scene.Width, (int)scene.Height, scene.Background, scene.Things.Select(SceneThing.Of));
             canvas.Restore();
-            foreach (var thing in riddle.Things.Where(thing => thing.Scene == scene.Info.id).OrderBy(static thing => thing.Clip.layer))
+            foreach (var thing in riddle.Things.Where(thing => thing.Scene == scene.Id).OrderBy(static thing => thing.Clip.layer))
             {
                 if (part.Without.Contains(thing.Number) || !Place(thing, out var place)) continue;
                 canvas.Save();
@@ -193,7 +198,7 @@ static partial class Levels
         }
 
         // A line is a language, a goal and its tip.
-        static JsonArray Tips(Source table)
+        JsonArray Tips(Source table)
         {
             var rows = table.Lines.Select((line, i) => line.Split('\t') is [var language, var goal, var tip]
                 ? (language, goal, tip)
@@ -201,6 +206,9 @@ static partial class Levels
             var languages = rows.GroupBy(row => row.language).ToList();
             if (languages.Find(language => !language.Select(row => row.goal).SequenceEqual(languages[0].Select(row => row.goal))) is { } other)
                 throw table.Wrong(rows.IndexOf(other.First()) + 1, $"{other.Key} must have the same goals as {languages[0].Key}.");
+            string[] goals = [.. riddle.ToMend ? riddle.Things.Where(static thing => thing.Trigger.goalItem).Select(static thing => thing.Clip.objName!) : riddle.Goals];
+            if (Array.Find(goals, goal => rows.TrueForAll(row => row.goal != goal)) is { } untold) throw table.Wrong(0, $"The goal '{untold}' has no tip.");
+            if (rows.FindIndex(row => !goals.Contains(row.goal) && !row.goal.StartsWith("dialog_", StringComparison.Ordinal)) is >= 0 and var nobody) throw table.Wrong(nobody + 1, $"No goal is called '{rows[nobody].goal}'.");
             return [.. languages.Select(language => new JsonObject
             {
                 ["type"] = language.Key,

@@ -53,11 +53,17 @@ sealed class Source(string file, string path)
     public string Path { get; } = path;
     public string Name { get; } = System.IO.Path.GetFileNameWithoutExtension(path);
     public byte[] Bytes => bytes.Value;
-    public string Text => Encoding.UTF8.GetString(Bytes);
+    public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
     public string[] Lines => lines.Value;
     public JsonNode Json => Read(() => JsonNode.Parse(Text)!);
     public Riddle Riddle => riddle.Value;
-    public Drawing Drawing => drawing ??= Read(() => Drawing.Parse(Text));
+    public Drawing Drawing => drawing ??= Read(() =>
+    {
+        var parsed = Drawing.Parse(Text);
+        // What can't be drawn is said here, where the file is known.
+        parsed.Picture().Dispose();
+        return parsed;
+    });
 
     static string Known(string file, string path) =>
         File.Exists(file) ? file : throw new SourceException($"{file}: error CONTENT: There is no {path}; its neighbours show what belongs in it.");

@@ -115,6 +115,8 @@ public sealed partial class Play
         return Frames(2);
     }
 
+    static readonly (string Word, int Numbers)[] gestures = [("tap", 2), ("hold", 3), ("drag", 4), ("swipe", 4), ("rub", 4), ("pinch", 4), ("carry", 7), ("wait", 1)];
+
     /// <summary>Plays a level's solving script, one gesture a line.</summary>
     /// <param name="rise">How far the level's middle stands above the screen's.</param>
     public Play Solve(string script, float rise = 0)
@@ -126,6 +128,7 @@ public sealed partial class Play
             if (line[0] == '#') continue;
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var n = words.Skip(1).TakeWhile(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)).Select(word => float.Parse(word, CultureInfo.InvariantCulture)).ToArray();
+            if (n.Length < Array.Find(gestures, gesture => gesture.Word == words[0]).Numbers) throw new FormatException($"'{line}' lacks a number.");
             _ = words[0] switch
             {
                 "tap" => Tap(n[0], n[1]),

@@ -254,22 +254,22 @@ public sealed class EditorTests
 
             Move();
             game.Tap("clear").Frames(1);
-            Assert.True(game.Shown("umbrella"));
+            Assert.NotEmpty(Ids(game));
             game.Tap("lose it").Frames(1);
-            Assert.False(game.Shown("umbrella"));
+            Assert.Empty(Ids(game));
 
             bool MoveAndSave()
             {
                 var before = File.ReadAllText(page);
                 Move();
                 game.Tap("save");
-                return File.ReadAllText(page) != before;
+                return File.ReadAllText(page).Split('\n').Except(before.Split('\n')).Count() == 1;
             }
 
             void Move()
             {
-                var at = game.Middle(game.Get("umbrella"));
-                game.Drag(at.X, at.Y, at.X + 40, at.Y - 20);
+                var at = game.Middle(game.Get("wool"));
+                game.Drag(at.X, at.Y, at.X - 40, at.Y - 20);
             }
         }
         finally { content.Delete(recursive: true); }

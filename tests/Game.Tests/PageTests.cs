@@ -40,9 +40,14 @@ public sealed class PageTests
     [InlineData("cat 8: at 0 0, size 20, goal 1", 7, "hat is goal 1 already.")]
     [InlineData("cat 8: at 0 0, size 20, goal 2, hidden", 7, "Nothing shows cat")]
     [InlineData("cat 8: at 0 0, size 20, hidden\n  1. when man = 1: show it", 7, "Nothing shows cat")]
+    [InlineData("scroll: from 0 0, size 20, speed 1, fast", 7, "'fast' has no meaning")]
+    [InlineData("cat 8: at 0 0, size 20, layer 9", 7, "There is no layer 9")]
     [InlineData("cat 8: at 0 0, size 20\n  as dog", 8, "'as' names a thing further up.")]
     [InlineData("cat 8: at 0 0, size 20\n  1. tap: hide man\n  2. tap: go to step 3", 9, "There is no step 3.")]
     [InlineData("cat 8: at 0 0, size 20\n  1. tap: hide man\ndog 9: at 0 0, size 20\n  tap: go to step 2 of cat", 10, "cat has no step 2.")]
+    [InlineData("cat 8: at 0 0, size 20\n  drop:\n    if meets man: hide\n    if meets hat: show man", 10, "'else if'")]
+    [InlineData("tap: hide man", 7, "stands below that one")]
+    [InlineData("cat 8: at 0 0, size 0", 7, "more than 0")]
     [InlineData("cat 8: at 0 0, size 20\n  tap: hide,\ndog 9: at 0 0, size 20\n  tap: hid", 10, "Is it 'hide'?")]
     public void A_mistake_has_its_line_and_says_what_to_do(string more, int line, string says)
     {
@@ -95,6 +100,18 @@ public sealed class PageTests
         night.width = 200;
         night.triggerInfo!.clauses[0].events[0].results.Add(new() { resultType = ResultType.MobileVibration, vibCount = 3 });
         Assert.EndsWith("\nnight 8: unseen, at 0 0, size 200 x 100, colour #1A1F4A78\n  tap: jolt 1 by 80 in 0.26 s, buzz 3\n", RiddleWriter.Mend(page, level));
+    }
+
+    [Fact]
+    public void A_long_row_of_names_goes_on_after_an_and() => Assert.Empty(Read("cat 8: at 0 0, size 20\n  tap: play hat and\n    man wiggle, lock hat and\n    man").Mistakes);
+
+    [Fact]
+    public void What_a_thing_does_goes_with_it_when_it_is_moved()
+    {
+        var page = $"{Page}\ncat 8: at 0 0, size 100\n  tap: move by 0 26 in 0.2 s and back\n";
+        var level = Riddle.Read(page).Level();
+        foreach (var clip in level.pages[0].clipInfos.Where(static clip => clip.clipName is "hat" or "cat")) clip.dx += 40;
+        Assert.Equal(page.Replace("at 0 0,", "at 40 0,"), RiddleWriter.Mend(page, level));
     }
 
     [Fact]

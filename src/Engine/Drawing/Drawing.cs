@@ -42,6 +42,8 @@ public sealed partial class Drawing
     /// <summary>In drawing order; empty for what has no joints.</summary>
     public IReadOnlyList<DrawingPart> Parts { get; }
 
+    public bool HasState(string state) => root.Descendants().Any(group => Text(group, "set") is not null && Text(group, "v") == state);
+
     /// <summary>Ready to draw; the origin is the upper left corner of the box. With <paramref name="part"/> only what moves on that joint.</summary>
     public SKPicture Picture(DrawingLook look = default, string? part = null)
     {

@@ -104,8 +104,10 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         if (SourceFolder is not { } folder) Stage.Now.Log(LogKind.Warning, $"The sources of {ConfigName} stay as they are: this scene isn't theirs.");
         else TrySources(() =>
         {
-            LevelSources.Write(folder, level, LevelFile.Parse(sourced));
-            sourced = kept;
+            var told = LevelSources.Write(folder, level, LevelFile.Parse(sourced));
+            // What was moved takes along what it does.
+            foreach (var clip in EditClips) (clip.info.clipAnimations, clip.info.triggerInfo) = (told.Numbered(clip.id).Clip.clipAnimations, told.Numbered(clip.id).Trigger);
+            EditorFiles.Write(GetPath(ConfigName), sourced = kept = Written());
             Stage.Now.Log(LogKind.Log, $"The next build takes it from {folder}.");
         });
     }

@@ -10,6 +10,10 @@ static class TriggerLinks
         "logicItemID", "firstItemID", "secondItemID", "targetObjectID", "targetParentID", "completeTargetID",
     ];
 
+    /// <summary>The triggers that a result names.</summary>
+    public static IEnumerable<int> Named(TriggerResult result) => JsonMembers.Write(result).Where(static member => keys.Contains(member.Key))
+        .SelectMany(static member => member.Value as List<object?> ?? [member.Value]).Select(static id => (int)(long)id!);
+
     /// <summary>Lets the trigger name others by their new ids; those that have none stay.</summary>
     public static void Follow(TriggerInfo trigger, IReadOnlyDictionary<int, int> ids)
     {

@@ -50,8 +50,8 @@ static class PageWords
             if (p.Numbers(t.Trigger.goalItemLevel > 1)) p.Number(ref t.Trigger.goalItemLevel);
             else t.Trigger.goalItemLevel = 1;
         }),
-        ("locked", static t => t.Locked, static (_, t) => t.Locked = true),
-        ("unlocked", static t => t.Unlocked, static (_, t) => t.Unlocked = true),
+        ("locked", static t => t.Touched is false, static (_, t) => t.Touched = false),
+        ("unlocked", static t => t.Touched is true, static (_, t) => t.Touched = true),
         ("wiggles", static t => t.Wiggles, static (_, t) => t.Wiggles = true),
         ("hidden", static t => !t.Clip.enable, static (_, t) => t.Clip.enable = false),
     ];
@@ -168,7 +168,7 @@ static class PageWords
             (ActionType.Create, "opened"), (ActionType.BackRoom, "entered"), (ActionType.Shake, "shaken"), (ActionType.GameCallBack, "now and then"),
             (ActionType.DoubleFingerZoom, "pinch"), (ActionType.None, "at once"), (ActionType.None, "when")),
         (ActionType.WaitTime, static (p, e) => p.Word("after").Seconds(ref e.waitTime)),
-        (ActionType.Slide, static (p, e) => p.Word("swipe").EachOf(ref e.slideDir, ways).Number(ref e.slideDis)),
+        (ActionType.Slide, static (p, e) => p.Word("swipe").Choice(ref e.slideDir, ways).Number(ref e.slideDis)),
         (ActionType.MultiSlide, static (p, e) =>
         {
             p.Word("pull").Choice(ref e.sDir, ways);
@@ -279,7 +279,7 @@ static class PageWords
         (ResultType.Animation, static (p, r) => p.Choice(ref r.animOpeType,
             [
                 ("play", AnimationOperationType.Play), ("stop", AnimationOperationType.Kill), ("reset", AnimationOperationType.Stop),
-            ]).Moves(ref r.animItemID, ref r.animID).Then(ref r.callItemID)),
+            ]).Move(ref r.animItemID, ref r.animID).Then(ref r.callItemID)),
         (ResultType.ChangeSprite, static (p, r) =>
         {
             if (p.Has("show only", false)) p.Only(ref r.showItemsID, ref r.hideItemsID);
@@ -291,15 +291,15 @@ static class PageWords
         {
             if (!p.Has("no sound", r.soundName.Length == 0)) p.Word("sound").Text(ref r.soundName, "a sound");
         }),
-        (ResultType.ChangeRayCast, static (p, r) => p.Choice(ref r.enable, [("unlock", true), ("lock", false)]).Each(ref r.raycastItemID)),
-        (ResultType.ChangeSibling, static (p, r) => p.Word("raise").Each(ref r.sibingItemID)),
+        (ResultType.ChangeRayCast, static (p, r) => p.Choice(ref r.enable, [("unlock", true), ("lock", false)]).Own(ref r.raycastItemID)),
+        (ResultType.ChangeSibling, static (p, r) => p.Word("raise").Own(ref r.sibingItemID)),
         (ResultType.MobileVibration, static (p, r) => p.Word("buzz").Number(ref r.vibCount)),
-        (ResultType.TargetComplete, static (p, r) => p.Word("mend").Each(ref r.completeTargetID)),
-        (ResultType.ChangeColor, static (p, r) => p.Word("colour").Each(ref r.colorTargetGoID).Word("to").Colour(ref r.targetColor)),
+        (ResultType.TargetComplete, static (p, r) => p.Word("mend").Own(ref r.completeTargetID)),
+        (ResultType.ChangeColor, static (p, r) => p.Word("colour").Own(ref r.colorTargetGoID).Word("to").Colour(ref r.targetColor)),
         (ResultType.ChangePosition, static (p, r) =>
         {
             if (p.Reading) r.endValue = Vector3.Zero;
-            By(p.Word("move").Each(ref r.tsfItemID), r);
+            By(p.Word("move").Own(ref r.tsfItemID), r);
             var (end, thing) = (r.endValue, p.Named(r.tsfItemID));
             if (r.increment) p.Pair(ref r.endValue.X, ref r.endValue.Y);
             else p.Place(ref r.endValue, thing);
@@ -309,11 +309,11 @@ static class PageWords
         (ResultType.ChangeRotate, static (p, r) =>
         {
             if (p.Reading) r.endValue = Vector3.Zero;
-            By(p.Word("turn").Each(ref r.tsfItemID), r).Number(ref r.endValue.Z);
+            By(p.Word("turn").Own(ref r.tsfItemID), r).Number(ref r.endValue.Z);
         }),
         (ResultType.ChangeScale, static (p, r) =>
         {
-            By(p.Word("scale").Each(ref r.tsfItemID), r).Scale(ref r.endValue.X, ref r.endValue.Y);
+            By(p.Word("scale").Own(ref r.tsfItemID), r).Scale(ref r.endValue.X, ref r.endValue.Y);
             if (r.increment) r.endValue.Z = 0;
         }),
         (ResultType.ChangeState, static (p, r) =>

@@ -6,7 +6,7 @@ namespace Peekarium;
 /// <remarks>Reading, a part takes its value from the next words; after the first that doesn't fit nothing is taken any more. Writing, it adds the words for its value.</remarks>
 public sealed class Phrase
 {
-    const string Thing = "a thing", Motion = "a motion";
+    const string Thing = "a thing";
 
     readonly Riddle riddle;
     readonly string[] words;
@@ -30,10 +30,6 @@ public sealed class Phrase
     /// <summary>Whether at least the first word had a meaning.</summary>
     public bool Began => furthest > 0;
 
-    /// <summary>"hide a b" is said of two: the same words are read once for each.</summary>
-    public int Turn { get; private set; }
-    public int Turns { get; private set; } = 1;
-
     /// <summary>The thing that a motion moves.</summary>
     public RiddleThing Owner { get; private set; }
 
@@ -42,27 +38,22 @@ public sealed class Phrase
 
     public override string ToString() => string.Join(' ', said).Replace(" ;", ";");
 
-    /// <summary>Reads from the first word on: as another kind of phrase, or for the next of several things.</summary>
+    /// <summary>Reads from the first word on, as another kind of phrase.</summary>
     /// <param name="answering">Whether a motion may say whose it is.</param>
     /// <param name="owner">Whose motion is to be written.</param>
-    public Phrase Again(int turn = 0, bool answering = false, RiddleThing? owner = null)
+    public Phrase Again(bool answering = false, RiddleThing? owner = null)
     {
-        (place, fits, Turn, Turns, Owner, this.answering) = (0, true, turn, 1, owner ?? Me, answering);
+        (place, fits, Owner, this.answering) = (0, true, owner ?? Me, answering);
         return this;
     }
 
-    /// <summary>What the words mean by the first row that knows them all: one thing, or one for each of those that they name. Null if no row does.</summary>
-    public List<T>? Read<TType, T>((TType Type, Action<Phrase, T> Say)[] rows, Func<TType, T> make)
+    /// <summary>What the words mean by the first row that knows them all; null if none does.</summary>
+    public T? Read<TType, T>((TType Type, Action<Phrase, T> Say)[] rows, Func<TType, T> make) where T : class
     {
         foreach (var (type, say) in rows)
         {
-            var meant = new List<T>();
-            do
-            {
-                meant.Add(make(type));
-                say(Again(meant.Count - 1), meant[^1]);
-            }
-            while (Whole && meant.Count < Turns);
+            var meant = make(type);
+            say(Again(), meant);
             if (Whole) return meant;
         }
         return null;
@@ -219,20 +210,6 @@ public sealed class Phrase
     /// <summary>The same for "3 times".</summary>
     public bool Counts(bool told) => Reading ? words.ElementAtOrDefault(place + 1) == "times" && Numbers(told) : told;
 
-    /// <summary>One of several words of a table, each in its turn; then comes a number.</summary>
-    public Phrase EachOf<T>(ref T value, ReadOnlySpan<(string Word, T Value)> table) where T : struct
-    {
-        var all = new List<T>();
-        do
-        {
-            Choice(ref value, table);
-            all.Add(value);
-        }
-        while (fits && !Numbers(true));
-        if (Reading) (Turns, value) = (all.Count, all[Math.Min(Turn, all.Count - 1)]);
-        return this;
-    }
-
     // Things
 
     /// <summary>The thing of this number.</summary>
@@ -242,37 +219,15 @@ public sealed class Phrase
 
     string Called(RiddleThing thing) => thing == Me ? "it" : thing.Name;
 
-    List<RiddleThing> Listed()
-    {
-        var things = new List<RiddleThing>();
-        while (Next is { } word)
-        {
-            if (word == "and" && things.Count > 0 && Known(words.ElementAtOrDefault(place + 1)) is not null) place++;
-            else if (!Fitting(Known(word) is not null, Thing)) break;
-            else things.Add(Known(words[place++])!);
-        }
-        return things;
-    }
-
     public Phrase One(ref int id) =>
         Take(ref id, Thing, word => Known(word) is { } thing ? (true, thing.Number) : default, id => Called(riddle.Numbered(id)));
 
     /// <summary>The thing itself, where none is named.</summary>
     public Phrase Own(ref int id)
     {
-        if (Reading ? Fitting(Known(Next) is not null, Thing) : id != Me.Number) return One(ref id);
-        id = Me.Number;
-        return this;
-    }
-
-    /// <summary>One of several things, each in its turn.</summary>
-    public Phrase Each(ref int id)
-    {
-        if (!Reading) return Own(ref id);
-        var things = Listed();
-        Turns = Math.Max(things.Count, 1);
-        Owner = things.Count == 0 ? Me : things[Turn];
-        id = Owner.Number;
+        if (Reading ? Fitting(Known(Next) is not null, Thing) : id != Me.Number) One(ref id);
+        else id = Me.Number;
+        Owner = Named(id);
         return this;
     }
 
@@ -291,7 +246,7 @@ public sealed class Phrase
     {
         if (Reading)
         {
-            ids = [.. Listed().Select(static thing => thing.Number)];
+            for (ids = []; Fitting(Known(Next) is not null, Thing); place++) ids = [.. ids, Known(Next)!.Number];
             if (ids.Length == 0 && orMe) ids = [Me.Number];
             return Need(ids.Length > 0, Thing);
         }
@@ -313,42 +268,19 @@ public sealed class Phrase
     public Phrase Whose()
     {
         var id = Owner.Number;
-        return answering ? Each(ref id) : this;
+        return answering ? Own(ref id) : this;
     }
 
-    /// <summary>Things and their motions by name: each thing does each.</summary>
-    public Phrase Moves(ref int id, ref int motion)
+    /// <summary>A thing's motion by its name.</summary>
+    public Phrase Move(ref int id, ref int motion)
     {
-        if (!Reading)
-        {
-            var (number, thing) = (motion, riddle.Numbered(id));
-            Own(ref id).said.Add(thing.Motions.Find(known => known.Motion.animID == number).Name ?? "");
-            return this;
-        }
-        var things = Listed();
-        if (things.Count == 0) things.Add(Me);
-        var motions = new List<string>();
-        while (Next is { } word && word != "then")
-        {
-            if (word != "and" && !Fitting(things.TrueForAll(thing => riddle.MotionOf(thing, word) is not null), Motion + " of " + things[0].Name)) break;
-            if (word != "and") motions.Add(word);
-            place++;
-        }
-        if (motions.Count == 0) return Need(false, Motion + " of " + things[0].Name);
-        Turns = things.Count * motions.Count;
-        Owner = things[Turn / motions.Count];
-        (id, motion) = (Owner.Number, riddle.MotionOf(Owner, motions[Turn % motions.Count])!.animID);
-        return this;
+        var thing = Own(ref id).Owner;
+        return Take(ref motion, $"a motion of {thing.Name}", word => riddle.MotionOf(thing, word) is { } known ? (true, known.animID) : default,
+            number => thing.Motions.Find(known => known.Motion.animID == number).Name ?? "");
     }
 
-    /// <summary>What comes into sight when the last of them has come to its end.</summary>
-    public Phrase Then(ref int id)
-    {
-        if (!Has("then show", id != 0)) return this;
-        One(ref id);
-        if (Turn < Turns - 1) id = 0;
-        return this;
-    }
+    /// <summary>What comes into sight at a motion's end.</summary>
+    public Phrase Then(ref int id) => Has("then show", id != 0) ? One(ref id) : this;
 
     /// <summary>What a level's own code gets: whole numbers, numbers, or texts.</summary>
     public Phrase Values(TriggerResult r)

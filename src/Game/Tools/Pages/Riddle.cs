@@ -13,14 +13,14 @@ public sealed partial class Riddle
 
     /// <summary>A picture to mend: what it looks like stands above it.</summary>
     public bool ToMend;
-    public int Width, Height;
-    public string? Background;
 
     /// <summary>The part that the level's card shows, and the one for the photo after the win, if that is another.</summary>
     public RiddlePart? Card, End;
     public TheScrollInfo? Scroll;
-    public readonly List<RiddleScene> Rooms = [];
-    public readonly List<RiddleThing> Painted = [], Things = [];
+
+    /// <summary>What things stand before: the whole scene, or several with lines of their own.</summary>
+    public readonly List<RiddleScene> Scenes = [new()];
+    public readonly List<RiddleThing> Things = [];
     public readonly Dictionary<string, (string Drawing, Dictionary<string, SkeletonMotion> Motions)> Figures = [];
 
     /// <summary>The goals in the order of their cards.</summary>
@@ -38,35 +38,19 @@ public sealed partial class Riddle
 
     static RiddleThing Nobody { get; } = new("nobody", 0, 0);
 
-    /// <summary>What things stand before: the rooms, or the one scene.</summary>
-    public IReadOnlyList<RiddleScene> Scenes => Rooms.Count > 0 ? Rooms : [Only];
-
-    RiddleScene Only
-    {
-        get
-        {
-            var only = new RiddleScene { Width = Width, Height = Height, Background = Background };
-            only.Things.AddRange(Painted);
-            return only;
-        }
-    }
-
     /// <summary>The level as the game reads it: layer by layer, each thing where its author put it.</summary>
-    public LevelFile Level()
+    public LevelFile Level() => new()
     {
-        return new()
+        scrollInfo = Scroll,
+        pages = [.. Scenes.Select(scene => new LevelPage
         {
-            scrollInfo = Scroll,
-            pages = [.. Scenes.Select(room => new LevelPage
-            {
-                pageInfo = Rooms.Count > 0 ? room.Info : null,
-                mainName = room.Background is null ? null : room.Name,
-                mainWidth = room.Painted.Width,
-                mainHeight = room.Painted.Height,
-                clipInfos = [.. Things.Where(thing => thing.Scene == room.Info.id).Select(static thing => thing.Clip).OrderBy(static clip => clip.layer)],
-            })],
-        };
-    }
+            pageInfo = scene.Info,
+            mainName = scene.Background is null ? null : scene.Name,
+            mainWidth = scene.Painted.Width,
+            mainHeight = scene.Painted.Height,
+            clipInfos = [.. Things.Where(thing => thing.Scene == scene.Id).Select(static thing => thing.Clip).OrderBy(static clip => clip.layer)],
+        })],
+    };
 }
 
 /// <summary>A part of the picture, by its middle and its width, without some of its things.</summary>
@@ -76,16 +60,19 @@ public sealed class RiddlePart
     public int[] Without = [];
 }
 
-/// <summary>What things stand before: the whole scene, or one of several.</summary>
+/// <summary>A background with what is painted into it.</summary>
 public sealed class RiddleScene
 {
-    public readonly PageInfo Info = new();
-    public int Width, Height;
+    /// <summary>None where the scene is the whole level.</summary>
+    public PageInfo? Info;
+    public float Width, Height;
     public string? Background;
     public readonly List<RiddleThing> Things = [];
 
+    public int Id => Info?.id ?? 0;
+
     /// <summary>Of its picture in the level.</summary>
-    public string Name = "main";
+    public string Name => Info is null ? "main" : $"main-{Id}";
 
     /// <summary>The background goes on round the scene, so that it fills a screen of any shape.</summary>
     public SKRect Painted

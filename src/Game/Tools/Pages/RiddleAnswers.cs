@@ -60,10 +60,15 @@ public sealed partial class Riddle
         var (head, guard) = told.Head.Split(" if ", 2) is [var before, var tests] ? (before, tests) : (told.Head, "");
         if (head.StartsWith("when ", StringComparison.Ordinal)) (head, guard) = ("when", head["when ".Length..]);
         var events = new List<KWEvent>();
-        foreach (var name in head.Split(" or ").SelectMany(static name => name == "touch" ? ["tap", "drag"] : (string[])[name]))
+        foreach (var name in head.Split(" or ").SelectMany(static name => name.Split(' ') switch
+        {
+            ["touch"] => ["tap", "drag"],
+            ["swipe", .. var ways, var far] => ways.DefaultIfEmpty("").Select(way => $"swipe {way} {far}"),
+            _ => (IEnumerable<string>)[name],
+        }))
         {
             var phrase = new Phrase(this, me, name);
-            events.AddRange(phrase.Read(PageWords.Happenings, static type => new KWEvent { actionType = type }) ?? throw new FormatException(phrase.Mistake));
+            events.Add(phrase.Read(PageWords.Happenings, static type => new KWEvent { actionType = type }) ?? throw new FormatException(phrase.Mistake));
         }
         foreach (var e in events)
         {
@@ -77,11 +82,14 @@ public sealed partial class Riddle
 
     static bool IsTime(ConditionTrigger condition) => condition.conditionType == ConditionType.DurationTime;
 
+    const string TwoRows = "What nothing takes goes home, but with two rows of ifs below a drop nobody knows what is taken: begin the second with 'else if', or end each with an 'else'.";
+
     /// <summary>Reads what lets the event through, and its answers.</summary>
     void Fill(KWEvent e, PageLine told, string guard, RiddleThing me, bool carried)
     {
         answered = e.actionType;
         foreach (var test in Parts(guard)) e.conditions.Add(Condition(test, me));
+        var guards = e.conditions.Count;
         if (told.Rest.Length > 0) e.results.AddRange(Answers(told.Rest, me));
         // The row of ifs that an else can belong to.
         ConditionTrigger? open = null;
@@ -101,6 +109,7 @@ public sealed partial class Riddle
             }
             if (line.Head.StartsWith("if ", StringComparison.Ordinal))
             {
+                if (open is not null && carried) throw new FormatException(TwoRows);
                 if (open is not null) Otherwise(open, me, []);
                 if (e.results.Count > 0) throw new FormatException("What is answered in any case comes after the ifs.");
                 open = Case(line, line.Head["if ".Length..], me);
@@ -121,6 +130,7 @@ public sealed partial class Riddle
             open.groups.AddRange(other.groups);
         });
         line = told;
+        if (open is not null && carried && e.conditions.Count > guards + 1) throw new FormatException(TwoRows);
         if (open is not null) Otherwise(open, me, carried ? Answers("play home, sound drop", me) : []);
         // Time passes while all else holds.
         e.conditions = [.. e.conditions.OrderBy(IsTime)];
@@ -164,7 +174,7 @@ public sealed partial class Riddle
     ConditionTrigger Condition(string text, RiddleThing me)
     {
         var phrase = new Phrase(this, me, text);
-        return phrase.Read(PageWords.Tests, static type => new ConditionTrigger { conditionType = type })?[0] ?? throw new FormatException(phrase.Mistake);
+        return phrase.Read(PageWords.Tests, static type => new ConditionTrigger { conditionType = type }) ?? throw new FormatException(phrase.Mistake);
     }
 
     // Answers
@@ -172,15 +182,29 @@ public sealed partial class Riddle
     List<TriggerResult> Answers(string text, RiddleThing me)
     {
         var results = new List<TriggerResult>();
-        foreach (var part in Parts(text))
+        foreach (var part in Parts(text).SelectMany(Apart))
         {
             if (part == "nothing") continue;
             if (part == "start over") throw new FormatException("'start over' is a line of its own, below the last number.");
             var phrase = new Phrase(this, me, part);
-            results.AddRange(phrase.Read(PageWords.Answers, static type => new TriggerResult { resultType = type }) ?? Inline(phrase) ?? throw new FormatException(MotionOf(me, part) is null ? phrase.Mistake : $"'{part}' is a motion: 'play {part}'."));
+            results.Add(phrase.Read(PageWords.Answers, static type => new TriggerResult { resultType = type }) ?? Inline(phrase) ?? throw new FormatException(MotionOf(me, part) is null ? phrase.Mistake : $"'{part}' is a motion: 'play {part}'."));
         }
         foreach (var result in results) Given.Add((line.Number, me, answered, result));
         return results;
+    }
+
+    /// <summary>What is said of several is said of each: "play hen pig hop" is "play hen hop" and "play pig hop". What follows their motions follows the last.</summary>
+    IEnumerable<string> Apart(string text)
+    {
+        text = AndMore().Replace(text, " ");
+        var words = text.Split(' ');
+        if (words[0] is "show" or "hide") return [text];
+        var things = words.Skip(1).TakeWhile(word => word == "it" || Find(word) is not null).ToList();
+        var motions = words[0] is "play" or "stop" or "reset" ? words.Skip(1 + things.Count).TakeWhile(static word => word != "then").ToList() : [];
+        if (things.Count < 2 && motions.Count < 2) return [text];
+        var rest = string.Join(' ', words.Skip(1 + things.Count + motions.Count));
+        string[] all = [.. from thing in things.DefaultIfEmpty("") from motion in motions.DefaultIfEmpty("") select $"{words[0]} {thing} {motion} {rest}"];
+        return all.Select((answer, i) => i < all.Length - 1 ? answer.Split(" then show ")[0] : answer);
     }
 
     public static bool IsSound(TriggerResult result) => result.resultType == ResultType.PlaySound;

@@ -7,6 +7,7 @@ public sealed partial class Riddle
 {
     [GeneratedRegex(@"^(card|end|scroll)$|^(level|paint|scene|figure) ")] private static partial Regex HeadLine();
     [GeneratedRegex("^[a-z0-9][a-z0-9_-]*$")] private static partial Regex PlainName();
+    [GeneratedRegex(" and (?!back|scroll)")] private static partial Regex AndMore();
 
     readonly Dictionary<RiddleThing, List<PageLine>> told = [];
     PageLine line = new(0, 0, 0, "");
@@ -52,54 +53,65 @@ public sealed partial class Riddle
 
     void Begin(PageLine head)
     {
-        var words = head.Head.Split(' ');
         var parts = Parts(head.Rest);
-        switch (words[0])
+        switch (head.Head.Split(' '))
         {
-            case "level":
-                (Name, ToMend) = (words[1], parts.Remove("to mend"));
-                Read(parts, "size", static (p, r) => Whole(p, ref r.Width, ref r.Height), this);
-                if (parts.Count > 0) Background = Own(parts[0]);
+            case ["level", var name, ..]:
+                (Name, ToMend) = (name, parts.Remove("to mend"));
+                Take(Scenes[0], parts);
                 break;
-            case "card" or "end":
-                var part = new RiddlePart();
-                Read(parts, "at", static (p, part) => p.Pair(ref part.X, ref part.Y), part);
-                Read(parts, "width", static (p, part) => p.Number(ref part.Width), part);
-                Read(parts, "without", static (p, part) => p.All(ref part.Without), part, needed: false);
-                if (words[0] == "card") Card = part;
-                else End = part;
+            case ["scene", var id, ..]:
+                if (Scenes[0].Info is null) Scenes.Clear();
+                var scene = new RiddleScene { Info = new() { id = Number(id) } };
+                Scenes.Add(scene);
+                if (parts.Remove("hidden")) (scene.Info.isActive, scene.Info.oriAlpha) = (false, 0);
+                Take(scene, parts);
+                Each(head.Under, line => scene.Things.Add(Paint(line)));
                 break;
-            case "scroll":
+            case ["card"]:
+                Card = Part(parts);
+                break;
+            case ["end"]:
+                End = Part(parts);
+                break;
+            case ["scroll"]:
                 Scroll = new() { active = true };
                 Read(parts, "from", static (p, scroll) => p.Pair(ref scroll.currentPos.X, ref scroll.currentPos.Y), Scroll);
                 Read(parts, "size", static (p, scroll) => p.Size(ref scroll.size.X, ref scroll.size.Y), Scroll);
                 Read(parts, "speed", static (p, scroll) => p.Number(ref scroll.moveSpeed), Scroll);
                 break;
-            case "paint":
-                Painted.Add(Paint(head));
-                break;
-            case "scene":
-                var room = new RiddleScene { Name = $"main-{words[1]}" };
-                room.Info.id = Number(words[1]);
-                if (parts.Remove("hidden")) (room.Info.isActive, room.Info.oriAlpha) = (false, 0);
-                Read(parts, "size", static (p, room) => Whole(p, ref room.Width, ref room.Height), room);
-                room.Background = Own(parts.FirstOrDefault() ?? throw new FormatException("A scene has a background: scene 2: kitchen, size 1080 x 1400."));
-                Each(head.Under, line => room.Things.Add(Paint(line)));
-                Rooms.Add(room);
-                break;
-            case "figure":
+            case ["paint", ..]:
+                Scenes[0].Things.Add(Paint(head));
+                return;
+            case ["figure", var name, ..]:
                 var motions = new Dictionary<string, SkeletonMotion>();
-                Each([.. head.Under], line => motions[line.Head.Split(' ')[0]] = Act(line));
-                Figures[words[1]] = (Own(head.Rest), motions);
-                break;
+                Each(head.Under, line => motions[line.Head.Split(' ')[0]] = Act(line));
+                Figures[name] = (Own(head.Rest), motions);
+                return;
         }
+        if (parts is [var more, ..]) throw new FormatException($"'{more}' has no meaning here.");
     }
 
-    static void Whole(Phrase p, ref int width, ref int height)
+    void Take(RiddleScene scene, List<string> parts)
     {
-        float w = 0, h = 0;
-        p.Size(ref w, ref h);
-        (width, height) = ((int)w, (int)h);
+        Read(parts, "size", static (p, scene) => p.Size(ref scene.Width, ref scene.Height), scene);
+        if (scene is not { Width: > 0, Height: > 0 }) throw new FormatException("A scene is larger than that: size 1080 x 1400.");
+        if (parts is [var ground, ..])
+        {
+            scene.Background = Own(ground);
+            parts.RemoveAt(0);
+        }
+        else if (scene.Info is not null) throw new FormatException("A scene has a background: scene 2: kitchen, size 1080 x 1400.");
+    }
+
+    RiddlePart Part(List<string> parts)
+    {
+        var part = new RiddlePart();
+        Read(parts, "at", static (p, part) => p.Pair(ref part.X, ref part.Y), part);
+        Read(parts, "width", static (p, part) => p.Number(ref part.Width), part);
+        if (part.Width <= 0) throw new FormatException("A part of the picture has a width of more than 0.");
+        Read(parts, "without", static (p, part) => p.All(ref part.Without), part, needed: false);
+        return part;
     }
 
     /// <summary>Reads the part that begins with the word, and takes it away.</summary>
@@ -147,6 +159,7 @@ public sealed partial class Riddle
         {
             var words = called.Split(' ');
             var (name, number) = (words[0], 0);
+            if (words.Length == 1 && new Phrase(this, Nobody, called).Read(PageWords.Happenings, static type => new KWEvent { actionType = type }) is not null) throw new FormatException($"'{called}' happens to a thing: it stands below that one, further in.");
             if (words.Length != 2 || !int.TryParse(words[1], out number) || number <= 0) Wrong($"'{called}' needs a number by which saved games know it: '{name} {Free()}' is free.");
             else if (numbered.TryGetValue(number, out var other)) Wrong($"{other.Name} has the number {number}; {Free()} is free.");
             if (!PlainName().IsMatch(name)) Wrong($"A name is of small letters, digits and hyphens, not '{name}'.");
@@ -180,7 +193,7 @@ public sealed partial class Riddle
         foreach (var thing in called)
         {
             thing.Drawing = Own(thing.Name);
-            thing.Scene = thing.UsualScene = Scenes[0].Info.id;
+            thing.Scene = thing.UsualScene = Scenes[0].Id;
             foreach (var (i, part) in parts.Index()) Look(thing, part, maybeDrawing: i == 0);
             if (thing.Seen && !(parts.Exists(static part => part.StartsWith("at ", StringComparison.Ordinal)) && parts.Exists(static part => part.StartsWith("size ", StringComparison.Ordinal)))) Wrong("What is seen has a place and a size: at 0 -120, size 200.");
             if (ToMend) thing.Clip.objName ??= thing.Name;
@@ -245,12 +258,12 @@ public sealed partial class Riddle
     }
 
     /// <param name="answer">What plays it, where it is told in an answer.</param>
-    static BaseAnimation_Trigger? Motion(Phrase phrase, int turn = 0, TriggerResult? answer = null)
+    static BaseAnimation_Trigger? Motion(Phrase phrase, TriggerResult? answer = null)
     {
         foreach (var (type, say) in PageWords.Motions)
         {
             var motion = BaseAnimation_Trigger.Of(type)!;
-            say(phrase.Again(turn, answering: answer is not null), motion);
+            say(phrase.Again(answering: answer is not null), motion);
             if (answer is not null) phrase.Then(ref answer.callItemID);
             if (phrase.Whole) return motion;
         }
@@ -279,19 +292,13 @@ public sealed partial class Riddle
     }
 
     /// <summary>A motion that is told where it plays. The same words are the same motion.</summary>
-    List<TriggerResult>? Inline(Phrase phrase)
+    TriggerResult? Inline(Phrase phrase)
     {
-        var results = new List<TriggerResult>();
-        do
-        {
-            var result = new TriggerResult { resultType = ResultType.Animation };
-            if (Motion(phrase, results.Count, result) is not { } motion) return null;
-            var (owner, own) = (phrase.Owner, $"{motion}{ExactJson.Write(JsonMembers.Write(motion))}");
-            var known = owner.Motions.Find(other => other.Name is null && other.Told == own).Motion ?? Add(owner, null, own, motion);
-            (result.animItemID, result.animID) = (owner.Number, known.animID);
-            results.Add(result);
-        }
-        while (results.Count < phrase.Turns);
-        return results;
+        var result = new TriggerResult { resultType = ResultType.Animation };
+        if (Motion(phrase, result) is not { } motion) return null;
+        var (owner, own) = (phrase.Owner, ExactJson.Write(JsonMembers.Write(motion)));
+        var known = owner.Motions.Find(other => other.Name is null && other.Told == own).Motion ?? Add(owner, null, own, motion);
+        (result.animItemID, result.animID) = (owner.Number, known.animID);
+        return result;
     }
 }

@@ -14,7 +14,10 @@ public sealed class RiddleThing(string name, int number, int line)
 
     /// <summary>The drawing of its own name, unless another is told; none for what is unseen.</summary>
     public string? Drawing, State, Swap, Figure;
-    public bool Mirrored, Ground, Locked, Unlocked;
+    public bool Mirrored, Ground;
+
+    /// <summary>Whether it takes touches, where that doesn't follow from what it answers.</summary>
+    public bool? Touched;
 
     /// <summary>It only wiggles when it is touched.</summary>
     public bool Wiggles;

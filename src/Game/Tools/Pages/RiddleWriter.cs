@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 namespace Peekarium;
 
 /// <summary>Takes a level that was mended in the editor back into its author's page. What hasn't changed stays letter by letter.</summary>
-/// <remarks>The page is read again until it tells the level. A thing that still differs is written anew: first its heading, then all of it.</remarks>
+/// <remarks>The page is read again until it tells the level. A thing that still differs is written anew: first its heading, then what need be said, then all of it.</remarks>
 public sealed partial class RiddleWriter
 {
-    const int Width = 110, Heading = 1, All = 2;
+    const int Width = 110, Heading = 1, Brief = 2, All = 3;
 
     /// <summary>Lines of the page that belong together, with the comments above them.</summary>
     sealed record Part(PageLine Line, string[] Above, string[] Lines);
@@ -27,10 +27,9 @@ public sealed partial class RiddleWriter
         old = Riddle.Read(page);
         if (old.Mistakes is [var mistake, ..]) throw new FormatException($"line {mistake.Line} of the page has a mistake: {mistake.Text}");
         (parts, last) = Split(page);
-        if (level.pages.Count != old.Scenes.Count || level.pages.Exists(page => page.pageInfo is { } info && !old.Scenes.Any(scene => scene.Info.id == info.id && Same(JsonMembers.Write(scene.Info), JsonMembers.Write(info)))))
+        if (level.pages.Count != old.Scenes.Count || level.pages.Exists(page => page.pageInfo is { } info && !old.Scenes.Exists(scene => scene.Id == info.id && Same(JsonMembers.Write(scene.Info ?? new()), JsonMembers.Write(info)))))
             throw new FormatException("a page has no words for scenes that come, go or stand elsewhere.");
         now = new() { Name = old.Name, ToMend = old.ToMend, Scroll = level.scrollInfo };
-        now.Rooms.AddRange(old.Rooms);
         List<(LevelClip Clip, int Scene)> clips = [.. level.pages.SelectMany(static page => page.clipInfos.Select(clip => (clip, page.pageInfo?.id ?? 0)))];
         if (clips.GroupBy(static row => row.Clip.triggerInfo?.id ?? 0).FirstOrDefault(static same => same.Key == 0 || same.Count() > 1) is { } same)
             throw new FormatException($"Each trigger needs a number of its own, but {same.Count()} have {same.Key}.");
@@ -48,10 +47,26 @@ public sealed partial class RiddleWriter
             things.Add((thing, like, was is null));
             if (was is null || was.Number != thing.Number) anew[thing] = Heading;
         }
-        meant = now.Things.ToDictionary(static thing => thing, thing => Meaning(now, thing));
         var order = InDepth(now).ConvertAll(thing => things.Find(row => row.Thing == thing));
         inOrder = InDepth(old).Where(thing => order.Exists(row => row.Was == thing && !row.Copy)).SequenceEqual(order.Where(static row => !row.Copy).Select(static row => row.Was));
         if (!inOrder) things = order;
+        Follow(Riddle.Read(Page([], headings: true)));
+        meant = now.Things.ToDictionary(static thing => thing, thing => Meaning(now, thing));
+    }
+
+    /// <summary>What goes by so much, or back, goes with its thing: motions that nobody has touched are as the page tells them below its new headings.</summary>
+    void Follow(Riddle moved)
+    {
+        foreach (var (thing, was, _) in things)
+        {
+            foreach (var (i, (name, _, motion)) in thing.Motions.Index().ToArray())
+            {
+                if (Find(was) is not { } before || Find(moved.Numbered(thing.Number)) is not { } after || !Same(JsonMembers.Write(before), JsonMembers.Write(motion))) continue;
+                thing.Motions[i] = (name, "", thing.Clip.clipAnimations[i] = after);
+
+                BaseAnimation_Trigger? Find(RiddleThing other) => other.Clip.clipAnimations.Find(known => known.animID == motion.animID);
+            }
+        }
     }
 
     static (List<Part> Parts, string[] Last) Split(string page)
@@ -116,10 +131,10 @@ public sealed partial class RiddleWriter
             differ.UnionWith(read.Mistakes.Select(mistake => owners.ElementAtOrDefault(mistake.Line - 1)).OfType<RiddleThing>());
             if (differ.Count == 0 && read.Mistakes.Count == 0) return text;
             // What answers no touch may still take it.
-            var barred = differ.Where(thing => read.Numbered(thing.Number).Clip.rayTar != thing.Clip.rayTar && !(thing.Clip.rayTar ? thing.Unlocked : thing.Locked)).ToList();
+            var barred = differ.Where(thing => read.Numbered(thing.Number).Clip.rayTar != thing.Clip.rayTar && thing.Touched != thing.Clip.rayTar).ToList();
             foreach (var thing in barred)
             {
-                (thing.Unlocked, thing.Locked) = (thing.Clip.rayTar, !thing.Clip.rayTar);
+                thing.Touched = thing.Clip.rayTar;
                 anew[thing] = Math.Max(anew.GetValueOrDefault(thing), Heading);
             }
             if (barred.Count > 0) continue;
@@ -132,7 +147,7 @@ public sealed partial class RiddleWriter
         }
     }
 
-    string Page(List<RiddleThing?> owners)
+    string Page(List<RiddleThing?> owners, bool headings = false)
     {
         var lines = new List<string>();
         void Add(IEnumerable<string> more, RiddleThing? owner = null)
@@ -154,7 +169,7 @@ public sealed partial class RiddleWriter
             if (called.Count == 0) continue;
             Add(part.Above);
             var whole = called.Count == old.Things.Count(thing => thing.Line == part.Line.Number);
-            if (whole && called.TrueForAll(thing => !anew.ContainsKey(thing)))
+            if (!headings && whole && called.TrueForAll(thing => !anew.ContainsKey(thing)))
             {
                 Add(part.Lines, called[0]);
                 continue;
@@ -162,9 +177,14 @@ public sealed partial class RiddleWriter
             if (called.Count > 1 && part.Line.Rest.Contains("only ")) Add(Fill("", $"one of: {string.Join(' ', called.Select(static thing => thing.Name))}"));
             foreach (var thing in called)
             {
-                thing.Wiggles &= anew.GetValueOrDefault(thing) != All;
+                thing.Wiggles &= anew.GetValueOrDefault(thing) < Brief;
                 Add(Fill("", $"{thing.Name} {thing.Number}: {string.Join(", ", Looks(thing))}"), thing);
-                Add(anew.GetValueOrDefault(thing) == All ? Told(thing) : part.Lines.Skip(1 + Array.FindIndex(part.Lines, static line => !PageLine.GoesOn(line.TrimEnd()))), thing);
+                Add(anew.GetValueOrDefault(thing) switch
+                {
+                    All => Told(thing),
+                    Brief => Told(thing).Where(static line => !Understood().IsMatch(line)),
+                    _ => part.Lines.Skip(1 + Array.FindIndex(part.Lines, static line => !PageLine.GoesOn(line.TrimEnd()))),
+                }, thing);
             }
         }
         return string.Join('\n', [.. lines, .. last]) + "\n";
@@ -181,6 +201,9 @@ public sealed partial class RiddleWriter
         var gone = old.Things.Where(thing => now.Find(thing.Name) is null).Select(static thing => " " + thing.Name).ToHashSet();
         return part.Lines.Select(line => WithoutAny().Replace(Name().Replace(line, name => gone.Contains(name.Value) ? "" : name.Value), ""));
     }
+
+    // What is carried does this by itself, unless it is told otherwise.
+    [GeneratedRegex("^ +(home = |wiggle = |tap: play wiggle$|drag: stop home, reset wiggle, carry, sound lift$|else: play home, sound drop$)")] private static partial Regex Understood();
 
     [GeneratedRegex(@" [\w-]+")] private static partial Regex Name();
     [GeneratedRegex(", without(?=,|$)")] private static partial Regex WithoutAny();

@@ -1,6 +1,6 @@
 namespace Peekarium;
 
-// What a page leaves unsaid, and what can only be judged when all of it is read.
+// What a page leaves unsaid.
 public sealed partial class Riddle
 {
     static readonly HashSet<ActionType> gestures =
@@ -25,7 +25,7 @@ public sealed partial class Riddle
         foreach (var thing in Things)
         {
             var touched = met.Contains(thing.Number) || (thing.Trigger.goalItem && !ToMend) || thing.Trigger.clauses.Exists(static clause => clause.events.Exists(static e => gestures.Contains(e.actionType)));
-            thing.Clip.rayTar = thing.Unlocked || (touched && !thing.Locked);
+            thing.Clip.rayTar = thing.Touched ?? touched;
             foreach (var (_, _, motion) in thing.Motions)
             {
                 if (IsThereAndBack(motion)) motion.autoKill = motion.loops != -1 && !moved.Contains((thing.Number, Changes(motion)));
@@ -34,23 +34,8 @@ public sealed partial class Riddle
                 thing.Clip.clipAnimations.Add(motion);
             }
         }
-        // A line that can't be read may be the one that shows it.
-        if (Mistakes.Count == 0) CheckGoals();
+        Mistakes.AddRange([.. RiddleRules.Broken(this).Except(Mistakes)]);
         if (Name.Length == 0) Mistakes.Add((0, "A page begins with its name and its size: level 78_kite: bg, size 1080 x 1400."));
-    }
-
-    /// <summary>Whether each goal can be found, and each hidden thing be shown.</summary>
-    void CheckGoals()
-    {
-        var shown = Given.SelectMany(static row => row.Result.showItemsID.Append(row.Result.callItemID).Append(row.Result.dragItemID).Select(id => (Id: id, Alone: id == row.Me.Number))).ToLookup(static row => row.Id, static row => row.Alone);
-        foreach (var thing in Things)
-        {
-            line = new(thing.Line, 0, 0, "");
-            var goal = thing.Trigger.goalItem && !ToMend;
-            if (!thing.Clip.enable && (goal || shown.Contains(thing.Number)) && shown[thing.Number].All(static alone => alone)) Wrong($"Nothing shows {thing.Name}: what is hidden hears nothing, so it can't do it itself.");
-            if (goal && thing.Goal == 0) Wrong($"The place of its card is missing: goal {Things.Max(static other => other.Goal) + 1}.");
-            if (thing.Goal > 0 && Things.Find(other => other.Goal == thing.Goal) is { } first && first != thing) Wrong($"{first.Name} is goal {thing.Goal} already.");
-        }
     }
 
     // A motion there and back leaves a thing as it was in the beginning, unless something else changes it for good: then as it was before.
