@@ -9,6 +9,10 @@ unsafe partial class Window
     readonly SDL_FingerID[] fingers = new SDL_FingerID[10];
     bool typing, composing, mouseHeld;
 
+    // X11 tells twice of a very short press, as a tap on a touchpad can be: at once, and in the same place.
+    const ulong Echo = 5_000_000;
+    ulong echoesUntil;
+
     void Listen()
     {
         SDL_Event e;
@@ -61,7 +65,7 @@ unsafe partial class Window
         var pointers = stage!.Pointers;
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT && (e.button.clicks == 1 || e.button.timestamp >= echoesUntil):
                 mouseHeld = true;
                 SDL_CaptureMouse(true);
                 pointers.Down(Shape.ToScreen(e.button.x, e.button.y));
@@ -69,7 +73,8 @@ unsafe partial class Window
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 pointers.Move(Shape.ToScreen(e.motion.x, e.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT && mouseHeld:
+                echoesUntil = e.button.timestamp + Echo;
                 pointers.Move(Shape.ToScreen(e.button.x, e.button.y));
                 LetGoOfMouse();
                 break;
