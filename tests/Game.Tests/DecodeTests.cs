@@ -92,6 +92,16 @@ public sealed class DecodeTests
         Solve(Open(game, "04"), ["rub 540 694 12 8"]).Until("genie", 1);
     }
 
+    // Two directions pass at once, and the dome's trigger goes two steps on.
+    [Fact]
+    public void A_dome_that_is_flung_aslant_costs_no_finds()
+    {
+        using var game = Start();
+        Solve(Open(game, "68"), ["tap 990 1526", "wait .6", "tap 985 1522", "wait 1", "swipe 730 1528 640 1440", "wait 1"]);
+        Open(Leave(game), "68");
+        Assert.Single(Progress(game, "68").foundClips);
+    }
+
     [Fact]
     public void A_curio_is_seen_before_the_way_on_is_told()
     {

@@ -81,7 +81,7 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
         var data = new DecodeClipData
         {
             kwID = id,
-            logicID = curentLogicID,
+            logicID = Math.Min(curentLogicID, info.clauses.Count),
             stateValue = stateValue,
             active = Active,
             imgRaycast = Hits ? 1 : 2,

@@ -49,6 +49,8 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         {
             if (!focus.Gained && Settled) SaveDecodeLevelData();
         });
+        // Who closes the program meets what was still on its way.
+        On<StageEnds>(_ => LeaveScene());
     }
 
     /// <summary>The height of the bar below the scene.</summary>
@@ -167,11 +169,11 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         ZQReportHelper.LevelStepReport(info.unlockTips.Contains(step) ? 2 : 1, step, order);
     }
 
-    // Nothing is left of the scene as it was.
+    // Nothing is left of the scene as it was. It goes first: should the program end here, what was found lies there anew.
     protected override void ForgetProgress()
     {
-        base.ForgetProgress();
         DeleteDecodeLevelData();
+        base.ForgetProgress();
         Store.SetInt(OrderKey, 0);
     }
 

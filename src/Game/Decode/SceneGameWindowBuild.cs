@@ -60,9 +60,10 @@ partial class SceneGameWindow
         built = true;
     }
 
-    // An update may have made the level anew: who stood at a step that is gone would rest there for ever.
+    // An update may have made the level anew: who stood at a step that is gone, or is another now, would rest there for ever. A clip's motions tell whether it is still the same.
     static bool Fits(DecodePagesData saved, LevelFile level) => level.pages.SelectMany(static page => page.clipInfos).All(clip =>
-        clip.triggerInfo is not { } now || saved.clipDatas.Find(data => data.kwID == now.id) is not { } data || data.logicID <= now.clauses.Count);
+        clip.triggerInfo is not { } now || saved.clipDatas.Find(data => data.kwID == now.id) is not { } data
+        || (data.logicID <= now.clauses.Count && data.animInfos.Select(static motion => motion.animID).SequenceEqual(clip.clipAnimations.Select(static motion => motion.animID))));
 
     // A program that was killed can leave a thing where it hung on the finger: under a bar nobody could take it up again.
     void TakeBackFromBars()
