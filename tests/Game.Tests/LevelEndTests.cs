@@ -66,6 +66,20 @@ public sealed class LevelEndTests : IDisposable
     }
 
     [Fact]
+    public void News_that_waited_until_a_festival_lead_to_what_is_new()
+    {
+        game.Collected().Wait(2).In(static () =>
+        {
+            foreach (var level in ConfigurationManager.I.levelInfos_decode.infos.Take(7)) level.passLevel = level.unlockLevel = true;
+            UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
+            UnlockModeUtils.Know(ZQ_AREA_ID.Art);
+        });
+        game.Open(WindowID_FestivalChapter).Open(WindowID_SeventhMode, new LevelContextData(0, 1, "73_reindeer", true, null, FestivalHelper.Christmas)).Until("UISeventhModeWindow").Wait(5);
+        game.Solve(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "levels/decode/73/solve.txt"))).Until("UIUnlockModeWindow").Wait(1).Tap("Container/go").Until("MarloRect");
+        Assert.False(game.In(static () => UnlockModeUtils.HasNews), "He has found the festivals himself.");
+    }
+
+    [Fact]
     public void The_back_key_leaves_a_won_level_alone_also_after_a_reward_over_it()
     {
         Win(1, before: 1).Wait(0.7).In(() => PropsHelper.AcquireProp(2));

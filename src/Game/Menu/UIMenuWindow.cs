@@ -143,7 +143,7 @@ public sealed partial class UIMenuWindow : UIWindowBase
     {
         AdjustHelper.SendMuseumBtnDepthReport("art");
         if (ConfigurationManager.I.props.unlockMuseum) ChangeOption(MenuPanel.Museum, true, false);
-        else GameUtility.ShowTooltip(I18n.GetFormattedText(Strings.UnlockMuseumTip, ABTest_021.GetUnlockMuseumCondition()));
+        else GameUtility.ShowTooltip(I18n.GetFormattedText(Strings.UnlockMuseumTip, UnlockModeUtils.MuseumCondition));
     }
 
     void FindModeBtnOnClick()

@@ -90,10 +90,10 @@ partial class UIMenuWindow
         SystemDefine.WriteTutorial(type);
     }
 
-    // With what the player's last win has opened, or else with the day's gift. Who has gone on to another page meanwhile is on his way.
+    // With what the player's last win has opened, or else with the day's gift. Who has gone on meanwhile, to another page or a window, is on his way.
     void Greet(bool gift)
     {
-        if (turned || currentPanelID == MenuPanel.Museum || (!hasTutorial && UnlockModeUtils.TellNews(null)) || !gift || !CheckInUtils.CanCheckIn() || !KelboAgent.HasIncentiveVideo()
+        if (turned || currentPanelID == MenuPanel.Museum || !UICenterMasterManager.I.IsAlone(WindowID_Menu) || (!hasTutorial && UnlockModeUtils.TellNews(null)) || !gift || !CheckInUtils.CanCheckIn() || !KelboAgent.HasIncentiveVideo()
             || UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) return;
         UICenterMasterManager.I.ShowWindow(WindowID_DailyBonus, new ShowWindowData { unasked = true });
         shownDailyBonus = true;

@@ -164,6 +164,8 @@ public sealed partial class UIGameSuccessBWindow : PopupWindow
         yield return Wait.For(Run(stars.Earn(data.starCount, Land)));
         // News wait until the last star has burst and the photo has been seen.
         yield return Wait.Seconds(UnlockModeUtils.HasNews ? 1.2f : 0.2f);
+        // What the player has opened over it, like the shop, comes first.
+        yield return Wait.Until(() => Leaving || (Stage!.HitsAt(Middle) is [var top, ..] && top.IsBelow(this)));
         // Whoever is on his way is told where he arrives.
         if (Leaving) yield break;
         if (UnlockModeUtils.TellNews(data.callback))

@@ -19,7 +19,7 @@ partial class UIGameSuccessBWindow
     {
         AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_ACCOUNT);
         if (ConfigurationManager.I.props.unlockMuseum) Close(data.callback?.MuseumAction);
-        else GameUtility.ShowTooltip(I18n.GetFormattedText(Strings.UnlockMuseumTip, ABTest_019.GetUnlockMuseumConditoin()));
+        else GameUtility.ShowTooltip(I18n.GetFormattedText(Strings.UnlockMuseumTip, UnlockModeUtils.MuseumCondition));
     }
 
     void BackToLevel()

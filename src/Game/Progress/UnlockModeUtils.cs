@@ -48,14 +48,16 @@ public static class UnlockModeUtils
     public static bool CheckPVPModeUnlockState(Action? onCloseCallback, bool showTip) =>
         Check(ABTest_007.GetPvPUnlockCondition(), Strings.ABTestUnlock_6, MenuPanel.PvP, onCloseCallback, ref Props.unlockPvP, showTip);
 
+    /// <summary>How many riddles open the museum.</summary>
+    public static int MuseumCondition => ABTest_021.ContainNewGuideWindow() ? ABTest_021.GetUnlockMuseumCondition() : ABTest_019.GetUnlockMuseumConditoin();
+
     public static bool CheckMuseumUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
     {
         var guide = ABTest_021.ContainNewGuideWindow();
-        var condition = guide ? ABTest_021.GetUnlockMuseumCondition() : ABTest_019.GetUnlockMuseumConditoin();
         if (!Props.unlockMuseum || Recheck)
         {
             var news = !Props.unlockMuseum;
-            if (Set(ref Props.unlockMuseum, PassedDecodeLevels().Count(static passed => passed) >= condition))
+            if (Set(ref Props.unlockMuseum, PassedDecodeLevels().Count(static passed => passed) >= MuseumCondition))
             {
                 if (news && guide) Announce(ZQ_AREA_ID.Art, showTip, callback);
                 else if (news && showTip) ShowTip(MenuPanel.Museum, I18n.GetText(Strings.ABTestUnlock_2), onCloseCallback, callback);

@@ -70,6 +70,7 @@ partial class AccountManager
         Saves.CheckUnlockNextLevel_Different(autoSave: true);
         Saves.CheckUnlockNextLevel_FindHide(autoSave: true);
         Saves.CheckFindHideChapterUnlock();
+        UnlockModeUtils.CheckAllGameModeUnlockState(null, false, null);
     }
 
     static void TakeLevels<T>(SaveFile save, string key, ModeInfos<T> mode, Action write) where T : NormalLevelInfo, new()

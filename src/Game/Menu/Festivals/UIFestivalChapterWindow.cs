@@ -18,6 +18,12 @@ public sealed class UIFestivalChapterWindow : PageWindow
         });
     }
 
+    public override void ShowWindow(BaseWindowContextData? contextData)
+    {
+        UnlockModeUtils.Know(ZQ_AREA_ID.Christmas_2021);
+        base.ShowWindow(contextData);
+    }
+
     protected override void Leave() => GameCenterController.I.ReturnToMenuWindow();
 }
 
@@ -28,7 +34,7 @@ public sealed class FestivalChapterItem : KWButton
     {
         var winter = modeType == FestivalHelper.Christmas;
         Size = new(864, 564);
-        if (GameMode.Of((ZQ_AREA_ID)modeType).Levels().FirstOrDefault() is not { } first) return;
+        if (modeType is not (FestivalHelper.Halloween or FestivalHelper.Christmas) || GameMode.Of((ZQ_AREA_ID)modeType).Levels().FirstOrDefault() is not { } first) return;
         var (title, hue) = winter ? (Strings.Christmas_tips_10, Palette.Blue) : (Strings.Halloween_tips_6, Palette.Orange);
         Surface = new CardSurface(hue);
         LevelPreview picture;

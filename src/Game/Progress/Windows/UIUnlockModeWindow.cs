@@ -72,6 +72,8 @@ public sealed class UIUnlockModeWindow : ModeWindow<UnlockModeContextData>
 
     void Arrive()
     {
+        // A festival's levels lead back to their list.
+        if (UIMenuWindow.I is not { ActiveInTree: true }) GameCenterController.I.ReturnToMenuWindow();
         UIMenuWindow.I?.GotoTargetPanel(Of(Given.area_id).Panel, true, false);
         // The festivals have a page of their own beside the riddles.
         if (Given.area_id is ZQ_AREA_ID.Hallows_2021 or ZQ_AREA_ID.Christmas_2021) UIMenuWindow.I?.GetFestivalChapterEnterBtn().Click();
