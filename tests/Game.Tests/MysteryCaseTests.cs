@@ -65,6 +65,15 @@ public class MysteryCaseTests
     }
 
     [Fact]
+    public void Who_presses_twice_for_a_tip_can_read_it()
+    {
+        using var game = Question();
+        game.In(static () => PropsHelper.ChangeProp_Glass(1, force: true));
+        game.Tap("light").Wait(0.1).Tap("light").Wait(1);
+        Assert.True(game.Shown("tip_dialog"));
+    }
+
+    [Fact]
     public void Lost_hearts_come_back_with_time_or_for_a_video()
     {
         using var game = Question();

@@ -18,6 +18,9 @@ public abstract class BaseDialog : Node
         Add(new Blocker("bgObj") { Tint = Label.Ink.Fade(0.72f), Clicked = ClickOut });
     }
 
+    /// <summary>The player has pressed for it: it answers at once.</summary>
+    public bool Asked { get; init; }
+
     /// <summary>On its way out. No button does anything any more.</summary>
     protected bool isClose { get; private set; }
 
@@ -32,7 +35,8 @@ public abstract class BaseDialog : Node
 
     protected override void OnCreate()
     {
-        StayDeaf(UIWindowBase.SeenAfter);
+        // Beside the panel nobody is heard in any case: the second press of two would shut it again.
+        (Asked ? Children[0] : this).StayDeaf(UIWindowBase.SeenAfter);
         if (show_clip is { } sound) AudioManager.I.PlaySound(sound);
         (Alpha, animationObj.Scale) = (0, new(0.5f, 0.5f, 1));
         this.FadeTo(1, Seconds);

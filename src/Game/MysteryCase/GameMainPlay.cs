@@ -42,8 +42,8 @@ partial class GameMain
     static Wait Closed(BaseDialog dialog) => Wait.Until(() => !dialog.Alive());
     T Open<T>(T dialog) where T : BaseDialog => topLayerObj.Add(dialog);
 
-    BaseDialog Story() => Open(new StoryDialog(storeObj, marloGame?.Cover, gameBean!));
-    void ShowStory() => Story();
+    BaseDialog Story(bool asked = false) => Open(new StoryDialog(storeObj, marloGame?.Cover, gameBean!) { Asked = asked });
+    void ShowStory() => Story(asked: true);
 
     // The whole text stands from the beginning, so that no word jumps while it is typed.
     Tween ShowDoubtsInfo(string text)
@@ -136,7 +136,7 @@ partial class GameMain
             }
             PrefsData.UpTipLevelState(resIndex, curDoubts, isUseHits = true);
         }
-        Open(new TipDialog(gameBean.tips[curDoubts], resIndex, curDoubts));
+        Open(new TipDialog(gameBean.tips[curDoubts], resIndex, curDoubts) { Asked = true });
     }
 
     /// <summary>The scanner shows where the answer is.</summary>

@@ -38,10 +38,15 @@ public sealed class GlobalManager() : Node("GlobalManager"), IStep
 
     public static void ShowBanner()
     {
+        DebugSys.Log("the banner shows", 1);
         if (!IsNoAdUser) KelboAgent.ShowBanner(BannerPlace);
     }
 
-    public static void HideBanner() => KelboAgent.SendMessage(SystemDefine.HideBanner, int.Parse(BannerPlace));
+    public static void HideBanner()
+    {
+        DebugSys.Log("the banner hides", 1);
+        KelboAgent.SendMessage(SystemDefine.HideBanner, int.Parse(BannerPlace));
+    }
 
     /// <summary>Takes one of the player's helpers; false where there is none.</summary>
     public static bool UseProp(int propID)

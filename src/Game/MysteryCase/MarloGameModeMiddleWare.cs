@@ -39,6 +39,7 @@ public static class MarloGameModeMiddleWare
         if (finishType == 6) ZQReportHelper.LevelRestartReport(seconds);
         if (finishType == 2) ZQReportHelper.LevelExitReport(seconds);
         if (finishType != 1) return;
+        DebugSys.Log($"case {Now.currentLevelID} is solved", 1);
         ZQReportHelper.LevelCompleteReport(1, seconds, 3);
         KelboAgent.SendMessage(SystemDefine.SendPassedLevel, 0);
         ReportOnce(SystemDefine.adjust_marlo_1, 1);
@@ -48,6 +49,7 @@ public static class MarloGameModeMiddleWare
     static void ReportOnce(string token, int cases)
     {
         if (AdjustHelper.HasAdjustReportKey(token) || !CheckUntilVixLevelPassed(cases)) return;
+        DebugSys.Log($"{cases} cases are solved", 1);
         AdjustHelper.SendToken(token);
         AdjustHelper.WriteAdjustReport(token);
     }
@@ -81,7 +83,7 @@ public static class MarloGameModeMiddleWare
     {
         var level = Now.currentLevelID;
         UICenterMasterManager.I.ShowWindow(WindowID_Package,
-            new PackageContextData($"71-{level}", $"{ModeName}-{level}", _ => over(), I18n.GetText(Strings.Marlomode_tips_4), GameType, ZQ_AREA_ID.Marlo) { Taken = over }, unasked: true);
+            new PackageContextData($"71-{level}", $"{ModeName}-{level}", _ => over(), I18n.GetText(Strings.Marlomode_tips_4), GameType, ZQ_AREA_ID.Marlo) { Taken = over });
     }
 
     public static void ShowTipsFeedBackWindow(string tipUID, string tipStr)

@@ -75,7 +75,11 @@ public sealed class MarloRect : BaseMenuRect, IMessageCallback
         ZQReportHelper.PublicContentReport(ZQ_AREA_ID.Non, null, -1);
     }
 
-    static void TellMode(bool open) => KelboAgent.SendMessage(SystemDefine.ModeOpenOrClose, open ? 1 : 0, $"{MenuPanel.Marlo}");
+    static void TellMode(bool open)
+    {
+        DebugSys.Log(open ? "a case opens" : "a case closes", 1);
+        KelboAgent.SendMessage(SystemDefine.ModeOpenOrClose, open ? 1 : 0, $"{MenuPanel.Marlo}");
+    }
 
     /// <summary>The ads were bought off; the purchase itself is kept elsewhere.</summary>
     public void OnMessageReceived(Message message)

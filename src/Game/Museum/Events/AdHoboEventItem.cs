@@ -33,7 +33,7 @@ public sealed class AdHoboEventItem : EventItem
     // He goes in either way. After a meal he says thank you first.
     void HoboResult(bool isHelp)
     {
-        if (isHelp) UICenterMasterManager.I.ShowWindow(WindowID_MuseumRequiteWindow, new MuseumEventConfigContextData(eventConfig, null, curData));
+        if (isHelp) UICenterMasterManager.I.ShowWindow(WindowID_MuseumRequiteWindow, new MuseumEventConfigContextData(eventConfig, null, curData), unasked: true);
         MuseumEventManager.UpdateDogOrPoorMan(eventConfig, curData);
         Hide();
     }

@@ -65,7 +65,7 @@ public sealed class UIMuseumTaskWindow : PopupWindow
     {
         // The window pays. Only when that is kept the task is done, or an end of the program between the two would cost the reward.
         var reward = new MuseumTaskRewardWindowContextData(taskData.config!, -1);
-        UICenterMasterManager.I.ShowWindow(WindowID_MuseumTaskRewardWindow, reward);
+        UICenterMasterManager.I.ShowWindow(WindowID_MuseumTaskRewardWindow, reward, unasked: true);
         Store.Commit();
         reward.level_ID = MuseumTaskHelper.CompleteCurrentTask();
         MuseumRect.I.museumTask.CheckTask(false);

@@ -17,7 +17,11 @@ partial class UIFloorTutorialFirstWindow
         yield return Wait.For(Run(Light(Museum.manEventItem.tipImageBtn, null, dark: true, [.. Meanwhile, Museum.manEventItem, MuseumEventManager.I.Guest?.avaBtn])));
         yield return Until(static () => FoundStar || StarSings || !Museum.manEventItem.Active);
         Shut();
-        if (!FoundStar && !StarSings) yield break;
+        if (!FoundStar && !StarSings)
+        {
+            MuseumEventManager.ExplainLater();
+            yield break;
+        }
         Report("5-1");
         if (FoundStar)
         {
