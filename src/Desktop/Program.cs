@@ -98,8 +98,7 @@ static class Program
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            if (e is UnauthorizedAccessException || !File.Exists(file)) Refuse(3, $"Peekarium can't keep its files in '{folder}': {e.Message}");
-            else if (!Doorbell.Ring(folder)) Refuse(3, $"Peekarium is open already and plays from '{folder}'.");
+            if (e is UnauthorizedAccessException || !File.Exists(file) || !Doorbell.Ring(folder)) Refuse(3, $"Peekarium can't keep its files in '{folder}': {e.Message}");
             return null;
         }
     }

@@ -66,6 +66,7 @@ public sealed class FindModeTopMenu : Image, IStep
         // Only the first page has room for it: on the others it would lie over a card.
         if (news < 0 || !UIMenuWindow.Shows(MenuPanel.FindHide)) return;
         tip.Text.Text = $"{tabs.Tabs[news].Text.Text}: {I18n.GetText(modes[news].Tip)}";
+        tip.LayoutNow();
         var (at, half) = (tabs.Tabs[news].X, Width / 2 - tip.Width / 2 - 20);
         tip.PointAt(0.5f + (at - Math.Clamp(at, -half, half)) / tip.Width, up: true);
         tip.AnchoredPosition = new(Math.Clamp(at, -half, half), -76 - tip.Height / 2);

@@ -30,7 +30,8 @@ public sealed class PeekingFriend : Node
                 yield return Wait.Seconds(5 + 6 * chance.NextSingle());
                 caught = false;
                 friend.Sprite = SpriteManager.I.GetPropDisplay(one);
-                friend.X = Math.Max(Stage.Now.Screen.X / 2 - 95, BesideTitles) * (chance.Next(2) * 2 - 1);
+                // On the right are the buttons to the ends of the list.
+                friend.X = -Math.Max(Stage.Now.Screen.X / 2 - 95, BesideTitles);
                 friend.Rotation = new(0, 0, chance.NextSingle() * 16 - 8);
                 yield return Wait.For(friend.MoveYTo(Seen, 0.5f).Ease(Ease.OutBack));
                 var until = Stage.Now.Time + 1.6;

@@ -31,7 +31,6 @@ public static partial class SystemDefine
     public const string Path_SpriteTagsConfig_infinite = "SpriteTagsConfig_infinite.csv";
 
     public static string CommunityPage => Deployment.Value();
-    public static string CreateLevelForm => Deployment.Value();
 
     public const float StandardScale = 0.5625f;
     public const float MaxScale = 0.75f;

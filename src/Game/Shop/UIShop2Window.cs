@@ -113,6 +113,7 @@ public sealed class UIShop2Window : StoreWindow
     public override void FreePropsScannerBtnOnClick()
     {
         if (ScannerForVideos) base.FreePropsScannerBtnOnClick();
+        else if (ABTest_005.GetGainScanType() != 1) return;
         else if (PropsHelper.GetProp_Glass() < GlassesForScanner) Watch(SystemDefine.AD_ShopGlass, GlassADID, 1);
         else
         {

@@ -52,14 +52,14 @@ public sealed class UITakeoutADWindow : PopupWindow<TakeoutADWContextData>, IMes
 
     void CloseBtnOnClick()
     {
-        Given.closeAction?.Invoke();
+        Given?.closeAction?.Invoke();
         Close();
     }
 
     public void OnMessageReceived(Message message)
     {
         if (message.Text != SystemDefine.sku_takeoutad) return;
-        Given.purchaseAction?.Invoke();
+        Given?.purchaseAction?.Invoke();
         Close();
     }
 }

@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <param name="state">Goes to the host with the wish to rate.</param>
 public sealed record CommentWindowContextData(int state, Action? closeAction) : BaseWindowContextData;
 
-/// <summary>A few kind words, or some that help.</summary>
+/// <summary>A few kind words, or some that help. It can do without a record.</summary>
 public sealed class UICommentWindow : PopupWindow<CommentWindowContextData>
 {
     public UICommentWindow()
@@ -28,9 +28,9 @@ public sealed class UICommentWindow : PopupWindow<CommentWindowContextData>
     void Rate()
     {
         AdjustHelper.SendToken(SystemDefine.Adjust_Comment);
-        KelboAgent.SendMessage(SystemDefine.GradeCode, Given.state);
+        KelboAgent.SendMessage(SystemDefine.GradeCode, Given?.state ?? 0);
         AdjustHelper.SendToken(SystemDefine.adjust_adfifstar);
     }
 
-    protected override void AfterSlideOut() => Given.closeAction?.Invoke();
+    protected override void AfterSlideOut() => Given?.closeAction?.Invoke();
 }

@@ -131,7 +131,7 @@ partial class InfiniteGameWindow
     void MoveSpawnItemToCenter(Node item, Action done)
     {
         mainImage.Stop();
-        if (Seen() == mainImage.X) done();
+        if (item.Middle.X - item.Width / 2 * mainImage.Scale.X >= 0 && item.Middle.X + item.Width / 2 * mainImage.Scale.X <= Stage!.Screen.X) done();
         else mainImage.Chase(() => new(Seen(), 0), 0.2f).Then(done);
 
         float Seen()

@@ -158,6 +158,7 @@ public sealed partial class UIClassicPuzzleGameWindow : SearchWindow
             AddGoal(clip, spriteDic.GetValueOrDefault($"{part.name}-d"));
         }
         ShowGoals();
+        if (AllFound) oldStarCount = info.starCount;
     }
 
     // Who has never passed the first level has to play it.

@@ -84,6 +84,7 @@ partial class UIClassicPuzzleGameWindow : IPuzzleTable
             RodomOrder();
             FillTray();
             ShowGoals(targetList.Count);
+            if (AllFound) oldStarCount = info.starCount;
             (whole.Active, whole.Alpha, whole.Sprite) = (AllFound, 1, picture);
         });
     }
