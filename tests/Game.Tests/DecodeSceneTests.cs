@@ -91,7 +91,12 @@ public sealed class DecodeSceneTests : IDisposable
         static RoomAniInfo Step(RoomAniType type, float seconds, params float[] values) => new() { aniType = type, duration = seconds, values = values };
         static KWEvent Adds(ActionType type, int value) => new() { actionType = type, results = [new() { resultType = ResultType.ChangeState, operationType = OperationType.Add, stateValue = value }] };
 
-        Open([.. new[] { 1, 2, 3 }.Select(id => Page(id, Clip(id, Adds(ActionType.LeaveRoom, 1), Adds(ActionType.BackRoom, 10))))]);
+        void Begin()
+        {
+            Open([.. new[] { 1, 2, 3 }.Select(id => Page(id, Clip(id, Adds(ActionType.LeaveRoom, 1), Adds(ActionType.BackRoom, 10))))]);
+            this.Begin();
+        }
+
         Begin();
         void Enter(int room) => game.In(() => Window.ChangeRoom(new()
         {
@@ -116,6 +121,11 @@ public sealed class DecodeSceneTests : IDisposable
         Enter(2);
         game.Wait(1);
         Assert.Equal([12, 21, 3], Heard());
+        // Whoever leaves meanwhile has arrived when he comes back.
+        Enter(1);
+        game.In(static () => GameCenterController.I.ReturnToMenuWindow());
+        Begin();
+        Assert.Equal([22, 22, 4], Heard());
     }
 
     [Fact]

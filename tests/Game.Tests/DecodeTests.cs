@@ -206,9 +206,9 @@ public sealed class DecodeTests
         Assert.Contains(files.List("files/KelboSaved/map/"), static file => file.EndsWith("end_fix01", StringComparison.Ordinal));
     }
 
-    // The program is killed as soon as a goal is found; the player leaves while the last goal is still growing.
+    // The program is killed as soon as a goal is found, or while something flies whose end the next goal waits for; the player leaves while the last goal is still growing.
     [Theory]
-    [InlineData("06", 3, false), InlineData("13", 3, false), InlineData("01", 9, true)]
+    [InlineData("06", 3, false), InlineData("13", 3, false), InlineData("47", 9, false), InlineData("68", 7, false), InlineData("01", 9, true)]
     public void A_level_broken_off_can_still_be_solved(string head, int lines, bool leaves)
     {
         var solution = Solution(head);

@@ -17,14 +17,12 @@ public abstract class BaseAnimation_Trigger : IJsonRecord
     /// <summary>From the start of a play to its end, pauses included.</summary>
     public bool onPlayMode { get; protected set; }
 
-    /// <summary>Something began it, and it comes to an end by itself.</summary>
-    public bool Ends => onPlayMode && !autoPlay && loops >= 0 && seq is { Moving: true };
+    /// <summary>The trigger that appears when this play has come to its end.</summary>
+    public int callItemID;
 
-    /// <summary>Is at its end at once, and what follows follows.</summary>
-    public void Complete()
-    {
-        if (Ends) seq!.Complete();
-    }
+    /// <summary>Something began it, and it comes to an end by itself.</summary>
+    public bool Ends => onPlayMode && !autoPlay && Finite;
+    protected virtual bool Finite => loops > 0;
 
     protected Image Clip { get; private set; } = null!;
     protected Tween? seq;

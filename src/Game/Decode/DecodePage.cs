@@ -60,7 +60,7 @@ public class DecodePage : Node
     }
 
     public DecodePageData GetPageData() =>
-        new() { id = pageInfo.id, pos = pageInfo.oriPos, scale = pageInfo.oriScale, alpha = pageInfo.oriAlpha, isActive = pageInfo.isActive };
+        new() { id = pageInfo.id, pos = pageInfo.oriPos, scale = pageInfo.oriScale, alpha = pageInfo.oriAlpha, isActive = pageInfo.isActive, changes = arrival is { Moving: true } };
 
     /// <summary>Plays the page's part of a change of rooms. One that still runs has arrived by that, and its clips hear so.</summary>
     /// <param name="place">The world position of a point on the view.</param>
@@ -102,7 +102,8 @@ public class DecodePage : Node
         void Play(Tween motion, RoomAniInfo step) => change.Add(motion.Delay(delay).Ease(Ease.Number(step.aniEase)));
     }
 
-    void Arrive()
+    /// <summary>The change is over, and the clips hear so.</summary>
+    public void Arrive()
     {
         TakeInput(pageInfo.isActive);
         foreach (var trigger in All<KWTrigger>(inactive: false).ToArray())

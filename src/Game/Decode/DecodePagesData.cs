@@ -46,8 +46,14 @@ public sealed class DecodePageData : IJsonRecord
     public Vector2 pos;
     public float scale = 1, alpha = 1;
     public bool isActive = true;
+    /// <summary>Its clips have not heard yet that the player has come or gone.</summary>
+    public bool changes;
 
-    public JsonMembers Members(JsonMembers json) => json.Int(ref id).Pair(ref pos).Real(ref scale).Real(ref alpha).Bool(ref isActive);
+    public JsonMembers Members(JsonMembers json)
+    {
+        json.Int(ref id).Pair(ref pos).Real(ref scale).Real(ref alpha).Bool(ref isActive);
+        return json.Reading || changes ? json.Bool(ref changes, optional: true) : json;
+    }
 }
 
 public sealed class DecodeClipData : IJsonRecord
@@ -82,6 +88,12 @@ public sealed class AnimationInfo : IJsonRecord
 {
     public int animID;
     public bool autoPlay;
+    /// <summary>The trigger that was to appear at its end: it does when the player comes back.</summary>
+    public int callItemID;
 
-    public JsonMembers Members(JsonMembers json) => json.Int(ref animID).Bool(ref autoPlay);
+    public JsonMembers Members(JsonMembers json)
+    {
+        json.Int(ref animID).Bool(ref autoPlay);
+        return json.Reading || callItemID > 0 ? json.Int(ref callItemID, optional: true) : json;
+    }
 }

@@ -94,7 +94,7 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
         foreach (var anim in anims)
         {
             var goesOn = anim.autoPlay && anim.onPlayMode;
-            data.animInfos.Add(new() { animID = anim.animID, autoPlay = goesOn });
+            data.animInfos.Add(new() { animID = anim.animID, autoPlay = goesOn, callItemID = anim.Ends ? anim.callItemID : 0 });
             if (goesOn) anim.SaveStart(data);
             else if (anim.Ends) anim.SaveEnd(data);
         }

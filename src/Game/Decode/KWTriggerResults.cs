@@ -16,8 +16,7 @@ public sealed partial class KWTrigger
     {
         switch (r.resultType)
         {
-            case ResultType.Animation: FindOrSelf(r.animItemID).AnimaitonOperate(r, Appears(r.callItemID)); break;
-            case ResultType.AnimationChange: FindOrSelf(r.animItemID).AnimaitonOperate(r, null); break;
+            case ResultType.Animation or ResultType.AnimationChange: FindOrSelf(r.animItemID).AnimaitonOperate(r); break;
             case ResultType.ChangeSprite:
                 foreach (var id in r.showItemsID) Find(id)?.ShowItem();
                 foreach (var id in r.hideItemsID) Find(id)?.HideItem();
@@ -70,9 +69,7 @@ public sealed partial class KWTrigger
         }
     }
 
-    Action? Appears(int id) => id > 0 ? () => Find(id)?.ShowItem() : null;
-
-    void AnimaitonOperate(TriggerResult r, Action? completed)
+    void AnimaitonOperate(TriggerResult r)
     {
         BaseAnimation_Trigger? anim = null;
         for (var i = 0; i < anims.Count && anim is null; i++)
@@ -80,7 +77,10 @@ public sealed partial class KWTrigger
         switch (r.animOpeType)
         {
             case AnimationOperationType.Play when r.resultType == ResultType.AnimationChange: anim?.PlayAnimation(r.animName, r.loop); break;
-            case AnimationOperationType.Play: anim?.PlayAnimation(completed); break;
+            case AnimationOperationType.Play when anim is { onPlayMode: false }:
+                anim.callItemID = r.callItemID;
+                anim.PlayAnimation(r.callItemID > 0 ? () => Find(r.callItemID)?.ShowItem() : null);
+                break;
             case AnimationOperationType.Stop when r.resultType == ResultType.Animation: anim?.StopAnimation(); break;
             case AnimationOperationType.Pause: anim?.PauseAnimation(); break;
             case AnimationOperationType.Resume: anim?.ResumeAnimation(); break;

@@ -122,8 +122,8 @@ public sealed partial class KWTrigger
         _ => false,
     };
 
-    /// <summary>It can be taken, and stands where a finger can have left it: what went away by itself is further off.</summary>
-    public bool CouldHang => Waits(ActionType.BeginDrag) && Stage.Now.Screen is var screen && ScreenPosition - new Vector2(0, HangsAbove) is var at && Vector2.Clamp(at, default, screen) == at;
+    /// <summary>It can be taken, and stands where a finger can have left it: neither in its own place nor further off, where what goes away by itself is.</summary>
+    public bool CouldHang => Waits(ActionType.BeginDrag) && AnchoredPosition != new Vector2(clip.dx, clip.dy) && Stage.Now.Screen is var screen && ScreenPosition - new Vector2(0, HangsAbove) is var at && Vector2.Clamp(at, default, screen) == at;
 
     Vector2 PointerPosition => finger?.Position ?? Stage.Now.Pointers.Position;
 

@@ -4,14 +4,15 @@ namespace Peekarium;
 public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, IClick
 {
     const float EnterScale = 2;
-    const float KeepAfter = 0.5f, KeepAgain = 0.2f, KeepLatest = 1;
+    const float KeepAgain = 1;
 
     static readonly Color backdrop = Color.Of("#6E4F5C");
 
     /// <summary>Covers what sticks out of a picture that is smaller than the screen.</summary>
     readonly HollowOutImage boundaryMask;
     readonly TouchRing ring;
-    float unkept, sinceKept;
+    bool touched, moving;
+    float sinceKept;
 
     protected SceneGameWindow()
     {
@@ -47,9 +48,8 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         MessageManager.I.RegisterNativeKeyAction(NativeKeyDown);
         On<FocusChanged>(focus =>
         {
-            if (!focus.Gained && Settled) SaveDecodeLevelData();
+            if (!focus.Gained) SaveDecodeLevelData();
         });
-        // Who closes the program meets what was still on its way.
         On<StageEnds>(_ => LeaveScene());
     }
 
@@ -95,24 +95,20 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
         }
     }
 
-    // Once the player's finger has gone and nothing moves any more; each second, too, where one tap follows the other. A program that ends without a farewell loses little.
+    // As soon as the player's finger has gone, and each second while something moves: a program that ends without a farewell loses nothing that he has done.
     void KeepScene(float seconds)
     {
         sinceKept += seconds;
-        if (Stage!.Touches.Count > 0) unkept = KeepAfter;
-        else if (unkept > 0 && ((unkept -= seconds) <= 0 || sinceKept > KeepLatest))
+        if (Stage!.Touches.Count > 0) touched = true;
+        else if (touched || (moving && sinceKept > KeepAgain))
         {
-            if (Settled) SaveDecodeLevelData();
-            else if (unkept <= 0) unkept = KeepAgain;
+            SaveDecodeLevelData();
+            (touched, moving) = (false, !Settled);
         }
     }
 
     /// <summary>The scene is kept with what was found in it: without what the find did there, some levels could not be solved any more.</summary>
-    protected void KeepSceneOfFind()
-    {
-        unkept = KeepAfter;
-        After(0, SaveDecodeLevelData);
-    }
+    protected void KeepSceneOfFind() => After(0, SaveDecodeLevelData);
 
     protected override void EnterAnimation(Action then)
     {

@@ -13,6 +13,8 @@ partial class SceneGameWindow
     readonly Dictionary<int, KWTrigger> triggers = [];
     readonly Dictionary<string, Sprite> sprites = [];
     ABAsset? ab;
+    /// <summary>How the player left the scene that is being built.</summary>
+    DecodePagesData? saved;
     /// <summary>The scene stands whole, and is to be kept.</summary>
     bool built;
 
@@ -49,15 +51,26 @@ partial class SceneGameWindow
     {
         foreach (var picture in pictures)
             if (picture is not null) sprites.TryAdd(picture.Name, picture);
-        var saved = LoadDecodePagesData() is { } kept && Fits(kept, level) ? kept : null;
+        saved = LoadDecodePagesData() is { } kept && Fits(kept, level) ? kept : null;
         TrustScene(saved);
         multiPage = level.MultiPage;
         ScrollAs(level.scrollInfo, saved?.scrollData);
-        foreach (var page in level.pages) LoadPage(page, saved);
+        foreach (var page in level.pages) LoadPage(page);
         foreach (var page in decodePages.OrderBy(static page => page.pageInfo.id)) page.ToFront();
         SeeBoundary();
         if (saved is not null) TakeBackFromBars();
-        built = true;
+    }
+
+    /// <summary>The level's goals are shown, too: what was under way when the player left is over, and what was to follow does.</summary>
+    protected void EndWhatWasUnderWay()
+    {
+        var before = saved;
+        (saved, built) = (null, true);
+        if (before is null) return;
+        foreach (var page in before.pageDatas)
+            if (page.changes) GetPage(page.id)?.Arrive();
+        foreach (var anim in before.clipDatas.SelectMany(static clip => clip.animInfos))
+            if (anim.callItemID > 0) GetKWtriggerByID(anim.callItemID)?.ShowItem();
     }
 
     // An update may have made the level anew: who stood at a step that is gone, or is another now, would rest there for ever. A clip's motions tell whether it is still the same.
@@ -79,15 +92,15 @@ partial class SceneGameWindow
     protected DecodePage Page => decodePages.FindLast(static page => page.pageInfo.isActive) ?? decodePages[^1];
     protected DecodePage? GetPage(int id) => pagesPairs.GetValueOrDefault(id);
 
-    void LoadPage(LevelPage record, DecodePagesData? saved)
+    void LoadPage(LevelPage record)
     {
         var page = layers.Add(new DecodePage(record, GetSprite(record.mainName ?? ""), saved?.pageDatas.Find(data => data.id == record.pageInfo?.id)));
         decodePages.Add(page);
         pagesPairs.TryAdd(page.pageInfo.id, page);
-        foreach (var clip in record.clipInfos) LoadClip(clip, page, saved);
+        foreach (var clip in record.clipInfos) LoadClip(clip, page);
     }
 
-    void LoadClip(LevelClip clip, DecodePage page, DecodePagesData? saved)
+    void LoadClip(LevelClip clip, DecodePage page)
     {
         var trigger = new KWTrigger(clip, this, saved?.clipDatas.Find(data => data.kwID == clip.triggerInfo?.id));
         var parent = clip.parentID > 0 ? GetTriggerScriptByID(clip.parentID) : null;
@@ -142,16 +155,7 @@ partial class SceneGameWindow
         catch (Exception e) { Stage.Now.Log(LogKind.Error, $"The scene of {level.assetName} is not kept: {e.Message}", $"{e}"); }
     }
 
-    // A stored scene knows nothing of a motion half-way, nor of what appears at its end.
     protected override bool Settled => !layers.All<KWTrigger>(inactive: true).Any(static trigger => trigger.anims.Any(static anim => anim.Ends));
-
-    // What appears may begin to move itself.
-    void Settle()
-    {
-        for (var round = 0; round < 5 && built && !Settled; round++)
-            foreach (var trigger in layers.All<KWTrigger>(inactive: true).ToArray())
-                foreach (var anim in trigger.anims) anim.Complete();
-    }
 
     protected abstract DecodeScrollData? GetCurrentScrollData();
     protected virtual string Write(DecodePagesData data) => $"{data}";
@@ -180,7 +184,6 @@ partial class SceneGameWindow
     void LeaveScene()
     {
         RecoverTutorialTrigger();
-        Settle();
         SaveDecodeLevelData();
         built = false;
         AudioManager.I.StopAllSound();

@@ -10,6 +10,7 @@ public sealed class SceneServices(ScrollView view, Node layers, EyeBlink blinkIm
     readonly Dictionary<KWTrigger, TutorialInfo> lifted = [];
     Blocker? tutorialMask;
     Tween? focus;
+    Vector2 rest;
     Routine? blink;
 
     /// <summary>None where the scene stands still.</summary>
@@ -28,6 +29,9 @@ public sealed class SceneServices(ScrollView view, Node layers, EyeBlink blinkIm
 
     /// <summary>Where everything is in sight there is nothing to pull at.</summary>
     public void FitScroll() => (view.Horizontal, view.Vertical) = (layers.Width > view.Width + 1, layers.Height > view.Height + 1);
+
+    /// <summary>Where the view stands, or will when it has come to rest.</summary>
+    public Vector2 Rest => focus is { Moving: true } ? rest : view.Normalized;
 
     public void ActiveScroll(bool active) => view.Enabled = active;
 
@@ -56,9 +60,9 @@ public sealed class SceneServices(ScrollView view, Node layers, EyeBlink blinkIm
     {
         var at = layers.ScreenToLocal(trigger.ScreenPosition);
         var hidden = Vector2.Max(layers.Size - view.Size, Vector2.One);
-        var (from, to) = (view.Normalized, Vector2.Clamp(at / hidden + new Vector2(0.5f), Vector2.Zero, Vector2.One));
+        (var from, rest) = (view.Normalized, Vector2.Clamp(at / hidden + new Vector2(0.5f), Vector2.Zero, Vector2.One));
         focus?.Kill();
-        focus = view.Count(0, 1, moveSp, way => view.Normalized = Vector2.Lerp(from, to, way)).Ease(Ease.Number(ease));
+        focus = view.Count(0, 1, moveSp, way => view.Normalized = Vector2.Lerp(from, rest, way)).Ease(Ease.Number(ease));
     }
 
     public void ChangeRoom(RoomMessage message)

@@ -17,6 +17,7 @@ public abstract class TweenAnimation_Trigger<T> : BaseAnimation_Trigger where T 
 
     /// <summary>Whether there is anywhere to go.</summary>
     protected virtual bool Leads => true;
+    protected override bool Finite => loops >= 0 && seq is { Moving: true };
 
     public override JsonMembers Members(JsonMembers json) => EndMember(WayMember(base.Members(json).Real(ref duration))
         .Real(ref startDelayTime).Real(ref endDelayTime).Int(ref animationCurve, "curve").Number(ref loopType).Int(ref loops));

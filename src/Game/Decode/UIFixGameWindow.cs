@@ -88,6 +88,7 @@ public sealed partial class UIFixGameWindow : SceneGameWindow, ITriggerScene
         AdaptContentSize();
         ShowFound();
         ShowGoals(targetDic.Count);
+        EndWhatWasUnderWay();
     }
 
     protected override void Entered()

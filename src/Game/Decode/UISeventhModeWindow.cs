@@ -88,6 +88,7 @@ public sealed partial class UISeventhModeWindow : SceneGameWindow, ITriggerScene
         for (var i = 0; i < showingItems.Count; i++) showingItems[i].index = i + 1;
         bar.Show(showingItems);
         ShowGoals(showingItems.Count);
+        EndWhatWasUnderWay();
     }
 
     // The find and what it did in the scene are written one after the other: the program may have ended between the two.

@@ -38,7 +38,7 @@ partial class UISeventhModeWindow
         UICenterMasterManager.I.ShowWindow(WindowID_Tooltip, new TooltipContextData(I18n.GetText(Strings.TwoTouch)));
     }
 
-    protected override DecodeScrollData? GetCurrentScrollData() => services.scrollInfo is null ? null : new() { curPos = view.Normalized, active = view.Enabled };
+    protected override DecodeScrollData? GetCurrentScrollData() => services.scrollInfo is null ? null : new() { curPos = services.Rest, active = view.Enabled };
 
     public void ActiveScroll(bool active) => services.ActiveScroll(active);
     public void MoveSceneCanvas(KWTrigger trigger) => services.MoveSceneCanvas(trigger);
