@@ -8,11 +8,12 @@ public sealed class DecodeTests
     readonly MemoryFiles files = new();
 
     /// <summary>A start of the program on the files of the one before.</summary>
-    Play Start()
+    Play Start(Action? first = null)
     {
         var play = new Play(new StageSetup { Files = files });
-        play.In(static () =>
+        play.In(() =>
         {
+            first?.Invoke();
             foreach (var tutorial in (ReadOnlySpan<int>)[Lesson.Menu, Lesson.FirstRiddleWhole, Lesson.SecondRiddle, Lesson.Mending]) SystemDefine.WriteTutorial(tutorial);
             CheckInUtils.SaveCurrentDay();
         });
@@ -83,6 +84,17 @@ public sealed class DecodeTests
             return rows[6].assetName.Head();
         });
         Win(game, seventh).Until("UIUnlockModeWindow").Wait(1).Tap("UIUnlockModeWindow/Container/go").Until("UIFestivalChapterWindow");
+    }
+
+    [Theory]
+    [InlineData(nameof(ABTest_007.GetPvPUnlockCondition), "ChallengeRect")]
+    [InlineData(nameof(ABTest_007.GetFindObjUnlockCondition), "FindObjRect")]
+    public void A_mode_that_a_win_has_opened_is_told_of_and_shown(string condition, string page)
+    {
+        using var game = Start(() => ABAnswers.Set(nameof(ABTest_007), condition, 2));
+        game.In(static () => ConfigurationManager.I.GetWebLevelInfo_DecodeForName("01")!.passLevel = true);
+        Win(game, "02").Until("UIUnlockModeTipWindow").Wait(1).Tap("UIUnlockModeTipWindow/Container/go").Until(page);
+        Assert.False(game.Wait(2).Shown("UIUnlockModeTipWindow"));
     }
 
     [Fact]

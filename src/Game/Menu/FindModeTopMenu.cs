@@ -58,7 +58,7 @@ public sealed class FindModeTopMenu : Image, IStep
         for (var i = 0; i < modes.Length; i++)
         {
             var (mode, tab) = (modes[i], tabs.Tabs[i]);
-            var unseen = leads && mode.Visited is { } visited && !Store.Has(visited);
+            var unseen = leads && mode.Open(props) && mode.Visited is { } visited && !Store.Has(visited);
             tab.Icon!.Gray = mode.Open(props) ? 0 : 1;
             tab.Find("RedPoint")!.Active = unseen;
             if (unseen && news < 0) news = i;

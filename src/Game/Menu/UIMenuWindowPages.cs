@@ -130,8 +130,7 @@ partial class UIMenuWindow
         if (mode.FirstVisit is { } visited && !Store.Has(visited)) Store.SetInt(visited, 0);
         if (IsFindMode(panel)) RedDotHelper.RedDotEvent.Trigger(RedDotHelper.FindItemRectRedDot);
         if (panel == MenuPanel.PvP) RedDotHelper.RedDotEvent.Trigger(RedDotHelper.ChallengeRect);
-        if (panel == MenuPanel.Museum) UnlockModeUtils.Know(ZQ_AREA_ID.Art);
-        if (panel == MenuPanel.Marlo) UnlockModeUtils.Know(ZQ_AREA_ID.Marlo);
+        UnlockModeUtils.Know(panel);
         if (panel == MenuPanel.Different) Flag.Set(SystemDefine.Tutur_Different);
         if (panel == MenuPanel.FindObj) Flag.Set(SystemDefine.Tutur_FindObj);
         decodeTopMenu.Shown = panel;

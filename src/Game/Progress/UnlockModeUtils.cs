@@ -34,33 +34,32 @@ public static class UnlockModeUtils
     }
 
     public static bool CheckDecodeModeUnlockState(Action? onCloseCallback, bool showTip) =>
-        Check(ABTest_007.GetDecodeUnlockCondition(), Strings.ABTestUnlock_1, MenuPanel.Decode, onCloseCallback, ref Props.unlockDecode, showTip);
+        Check(ZQ_AREA_ID.Decode, ABTest_007.GetDecodeUnlockCondition(), onCloseCallback, ref Props.unlockDecode, showTip);
 
     public static bool CheckFindHideModeUnlockState(Action? onCloseCallback, bool showTip) =>
-        Check(ABTest_007.GetFindHideUnlockCondition(), Strings.ABTestUnlock_3, MenuPanel.FindHide, onCloseCallback, ref Props.unlockFindHide, showTip);
+        Check(ZQ_AREA_ID.FindHide, ABTest_007.GetFindHideUnlockCondition(), onCloseCallback, ref Props.unlockFindHide, showTip);
 
     public static bool CheckFindOjbModeUnlockState(Action? onCloseCallback, bool showTip) =>
-        Check(ABTest_007.GetFindObjUnlockCondition(), Strings.ABTestUnlock_4, MenuPanel.FindObj, onCloseCallback, ref Props.unlockFindObj, showTip);
+        Check(ZQ_AREA_ID.FindObject, ABTest_007.GetFindObjUnlockCondition(), onCloseCallback, ref Props.unlockFindObj, showTip);
 
     public static bool CheckDifferentModeUnlockState(Action? onCloseCallback, bool showTip) =>
-        Check(ABTest_007.GetDifferentUnlockCondition(), Strings.ABTestUnlock_5, MenuPanel.Different, onCloseCallback, ref Props.unlockDifferent, showTip);
+        Check(ZQ_AREA_ID.FindDifferent, ABTest_007.GetDifferentUnlockCondition(), onCloseCallback, ref Props.unlockDifferent, showTip);
 
     public static bool CheckPVPModeUnlockState(Action? onCloseCallback, bool showTip) =>
-        Check(ABTest_007.GetPvPUnlockCondition(), Strings.ABTestUnlock_6, MenuPanel.PvP, onCloseCallback, ref Props.unlockPvP, showTip);
+        Check(ZQ_AREA_ID.PVP, ABTest_007.GetPvPUnlockCondition(), onCloseCallback, ref Props.unlockPvP, showTip);
 
     /// <summary>How many riddles open the museum.</summary>
     public static int MuseumCondition => ABTest_021.ContainNewGuideWindow() ? ABTest_021.GetUnlockMuseumCondition() : ABTest_019.GetUnlockMuseumConditoin();
 
     public static bool CheckMuseumUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
     {
-        var guide = ABTest_021.ContainNewGuideWindow();
         if (!Props.unlockMuseum || Recheck)
         {
             var news = !Props.unlockMuseum;
             if (Set(ref Props.unlockMuseum, PassedDecodeLevels().Count(static passed => passed) >= MuseumCondition))
             {
-                if (news && guide) Announce(ZQ_AREA_ID.Art, showTip, callback);
-                else if (news && showTip) ShowTip(MenuPanel.Museum, I18n.GetText(Strings.ABTestUnlock_2), onCloseCallback, callback);
+                if (news && showTip && !ABTest_021.ContainNewGuideWindow()) ShowTip(MenuPanel.Museum, I18n.GetText(Strings.ABTestUnlock_2), onCloseCallback, callback);
+                else if (news) Announce(ZQ_AREA_ID.Art, showTip, callback);
                 RefreshMenu();
                 return true;
             }
@@ -71,8 +70,8 @@ public static class UnlockModeUtils
 
     public static bool CheckMarloModeUnlockState(Action? onCloseCallback, bool showTip, GameSuccessCallback? callback)
     {
-        if (!Check(ABTest_021.GetUnlockMarloCondition(), "", MenuPanel.Marlo, onCloseCallback, ref Props.unlockMarlo, showTip: false)) return false;
-        Announce(ZQ_AREA_ID.Marlo, showTip, callback);
+        if (!Check(ZQ_AREA_ID.Marlo, ABTest_021.GetUnlockMarloCondition(), onCloseCallback, ref Props.unlockMarlo, showTip: false)) return false;
+        if (showTip) TellNews(callback);
         return true;
     }
 
@@ -94,20 +93,31 @@ public static class UnlockModeUtils
         if (now) TellNews(callback);
     }
 
-    // In the order in which they are told.
-    static readonly ZQ_AREA_ID[] announced = [ZQ_AREA_ID.Art, ZQ_AREA_ID.Marlo, ZQ_AREA_ID.Christmas_2021];
+    // What can open, in the order in which it is told. The festivals have a page of their own beside the riddles.
+    static readonly (ZQ_AREA_ID Area, int Panel, string Guide)[] announced =
+    [
+        (ZQ_AREA_ID.Art, MenuPanel.Museum, Strings.ABTestUnlock_2),
+        (ZQ_AREA_ID.Decode, MenuPanel.Decode, Strings.ABTestUnlock_1),
+        (ZQ_AREA_ID.PVP, MenuPanel.PvP, Strings.ABTestUnlock_6),
+        (ZQ_AREA_ID.FindHide, MenuPanel.FindHide, Strings.ABTestUnlock_3),
+        (ZQ_AREA_ID.FindObject, MenuPanel.FindObj, Strings.ABTestUnlock_4),
+        (ZQ_AREA_ID.FindDifferent, MenuPanel.Different, Strings.ABTestUnlock_5),
+        (ZQ_AREA_ID.Marlo, MenuPanel.Marlo, ""),
+        (ZQ_AREA_ID.Christmas_2021, 0, ""),
+    ];
 
-    public static bool HasNews => announced.Any(static area => Store.Has(Untold(area)));
+    public static bool HasNews => announced.Any(static one => Store.Has(Untold(one.Area)));
 
     /// <summary>Leads to what has opened, one thing at a time. What opens where nobody can be told waits for the next to ask, also beyond the end of the program.</summary>
     public static bool TellNews(GameSuccessCallback? callback)
     {
-        if (UICenterMasterManager.I.IsShown(WindowID_UnlockModeWindow)) return false;
-        foreach (var area in announced)
+        if (UICenterMasterManager.I.IsShown(WindowID_UnlockModeWindow) || UICenterMasterManager.I.IsShown(WindowID_UnlockModeTipWindow)) return false;
+        foreach (var (area, panel, guide) in announced)
         {
             if (!Store.Has(Untold(area))) continue;
             Know(area);
-            UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeWindow, new UnlockModeContextData(area, area is ZQ_AREA_ID.Art ? callback?.MuseumAction : callback?.MenuAction), unasked: true);
+            if (guide != "" && (area is not ZQ_AREA_ID.Art || !ABTest_021.ContainNewGuideWindow())) ShowTip(panel, I18n.GetText(guide), null, callback);
+            else UICenterMasterManager.I.ShowWindow(WindowID_UnlockModeWindow, new UnlockModeContextData(area, area is ZQ_AREA_ID.Art ? callback?.MuseumAction : callback?.MenuAction), unasked: true);
             return true;
         }
         return false;
@@ -115,6 +125,9 @@ public static class UnlockModeUtils
 
     /// <summary>The player has been told, or has found the way there himself.</summary>
     public static void Know(ZQ_AREA_ID area) => Store.Delete(Untold(area));
+
+    /// <summary>The same for a page of the menu.</summary>
+    public static void Know(int panel) => Know(Array.Find(announced, one => one.Panel == panel).Area);
 
     /// <summary>Sets a mode's flag by the levels that count, and tells of it.</summary>
     public static bool CheckUnlock(int condition, string guideStr, int mode, Action? onCloseCallback, ref bool unlockType, bool showTip)
@@ -137,10 +150,14 @@ public static class UnlockModeUtils
         return false;
     }
 
-    static bool Check(int condition, string guide, int mode, Action? onCloseCallback, ref bool flag, bool showTip)
+    static bool Check(ZQ_AREA_ID area, int condition, Action? onCloseCallback, ref bool flag, bool showTip)
     {
-        if ((!flag || Recheck) && CheckUnlock(condition, showTip ? I18n.GetText(guide) : "", mode, onCloseCallback, ref flag, showTip))
+        var (_, panel, guide) = Array.Find(announced, one => one.Area == area);
+        var news = !flag;
+        if ((news || Recheck) && CheckUnlock(condition, showTip ? I18n.GetText(guide) : "", panel, onCloseCallback, ref flag, showTip))
         {
+            // What is open from the start is no news.
+            if (news && condition > 0 && !showTip) Flag.Set(Untold(area));
             RefreshMenu();
             return true;
         }

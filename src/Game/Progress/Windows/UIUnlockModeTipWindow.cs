@@ -35,15 +35,15 @@ public sealed class UIUnlockModeTipWindow : ModeWindow<UnlockModeTipContextData>
 
     void OnGotoButtonClick()
     {
-        if (Given.mode != MenuPanel.Museum)
+        if (Given.mode == MenuPanel.Museum) AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_ART_GUIDE_GO);
+        if (Given.mode == MenuPanel.Museum && Given.callback?.MuseumAction is { } museum)
+        {
+            museum();
+        }
+        else
         {
             GameCenterController.I.ReturnToMenuWindow();
             UIMenuWindow.I?.GotoTargetPanel(Given.mode, true, false);
-        }
-        else if (Given.callback?.MuseumAction is { } museum)
-        {
-            AdjustHelper.SendMuseumBtnDepthReport(AdjustHelper.MUM_BTN_ART_GUIDE_GO);
-            museum();
         }
         Given.onCloseCallback?.Invoke();
         Close();
