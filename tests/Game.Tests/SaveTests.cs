@@ -66,6 +66,50 @@ public sealed partial class SaveTests
         }
     }
 
+    [Theory]
+    [InlineData("tip"), InlineData("tip of a picture to mend"), InlineData("rest of a level"), InlineData("next level")]
+    public void No_magnifier_is_ever_paid_for_nothing(string thing)
+    {
+        for (var (changes, all) = (0, false); !all; changes++)
+        {
+            var mortal = new Mortal(int.MaxValue);
+            var game = Play.Taught(new() { Files = mortal }, static () => SystemDefine.WriteTutorial(Lesson.Mending)).Until("UIMenuWindow").Collected();
+            var button = thing switch
+            {
+                "tip" => Level(WindowID_SeventhMode, "60_snowman").Tap("ShowingItem_Decode").Wait(0.5).Get("Tips/getBtn"),
+                "rest of a level" => Level(WindowID_SeventhMode, "60_snowman").Tap("TopContainer/nextButton").Wait(1).Get("UISkipLevelWindow/Container/glassUnlock"),
+                "next level" => Won().Get("frame/unlockByProp"),
+                _ => Level(WindowID_FixGameMode, game.In(static () => ConfigurationManager.I.fixGameConfig[0].assetName)).Get("tip/m_GlassBtn"),
+            };
+            var glasses = game.In(PropsHelper.GetProp_Glass);
+            mortal.Changes = changes;
+            game.Tap(button).Wait(1);
+            Assert.Equal((true, glasses - 1), game.In(() => (Has(), PropsHelper.GetProp_Glass())));
+            all = mortal.Changes > 0;
+            game = Play.Taught(new() { Files = mortal.Files });
+            Assert.True(game.In(() => Has() || PropsHelper.GetProp_Glass() == glasses), $"After {changes} changes the magnifier was lost.");
+
+            Play Level(WindowID window, string name) => game.Open(window, new LevelContextData(0, 2, name, false, null, 0))
+                .Until(() => UICenterMasterManager.I.GetGameWindowScript<SceneGameWindow>(window) is { IsInGame: true }).Wait(1);
+
+            Play Won()
+            {
+                game.In(static () => SystemDefine.CurrentGameType = 1);
+                return game.Open(WindowID_GameSuccessB, new GameSuccessContextData(1, 1, new() { nextLevelID = game.In(static () => Third.levelID) }, "", null, null, 0, 0, ZQ_AREA_ID.Decode)).Wait(1);
+            }
+        }
+
+        bool Has() => ConfigurationManager.I is var saves && thing switch
+        {
+            "tip" => saves.GetWebLevelInfo_DecodeForName("60_snowman")!.unlockTips.Count > 0,
+            "rest of a level" => saves.GetWebLevelInfo_DecodeForName("60_snowman")!.passLevel,
+            "next level" => saves.GetWebLevelInfo_DecodeForName(Third.assetName)!.unlockLevel,
+            _ => saves.levelInfos_fixGame.infos.Exists(static level => level.unlockTips.Count > 0),
+        };
+    }
+
+    static NormalLevelConfig Third => ConfigurationManager.I.decodeConfig[2].levels[0];
+
     /// <summary>Files of a program that ends after so many changes.</summary>
     sealed class Mortal(int changes) : IFiles
     {
