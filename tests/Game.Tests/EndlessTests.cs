@@ -125,4 +125,16 @@ public sealed class EndlessTests
         game.UntilGone("StartTips").Wait(2);
         Assert.NotEqual("2:00", game.Text("information/time"));
     }
+
+    [Theory, InlineData("leftDialogImg"), InlineData("UILoadWindow")]
+    public void A_time_out_ends_the_lesson_and_the_clock_runs_when_it_is_lifted(string moment)
+    {
+        using var game = Play.Taught();
+        game.Open(WindowID_FifthMode).Until(moment).Wait(0.5).Host.Tell(SystemDefine.GetRemainGameTime, 31);
+        game.Until("UITimeoutWindow").Wait(130);
+        Assert.Equal("2:00", game.Text("information/time"));
+        game.In(static () => UICenterMasterManager.I.CloseWindow(WindowID_Timeout));
+        game.Wait(3);
+        Assert.NotEqual("2:00", game.Text("information/time"));
+    }
 }

@@ -22,12 +22,7 @@ public abstract class ABTestCell<TCell>(string key, int optionCount, string test
     public string GetTestOption() => testOption;
     public int OptionCount() => optionCount;
 
-    protected static void CloseTutorial()
-    {
-        if (!GameCenterController.I.tutorialWindow.Alive()) return;
-        GameCenterController.I.tutorialWindow.HideWindow();
-        GameCenterController.I.tutorialWindow.DestoryWindow();
-    }
+    protected static void CloseTutorial() => GameCenterController.I.tutorialWindow?.End();
 
     protected static T Answer<T>(T usual, [CallerMemberName] string question = "") => ABAnswers.Get(typeof(TCell).Name, question, usual);
 }

@@ -24,7 +24,7 @@ public abstract class TutorialOverlay : Node, ILateStep
     /// <summary>What can be pressed in the middle of a lesson, like a level's pause.</summary>
     protected void KeepFree(params Node?[] free) => hoImg.Free = m_Mask.Free = free;
 
-    /// <summary>For whoever asked for the tutorial: told when it is over, in whatever way.</summary>
+    /// <summary>For whoever asked for the tutorial, and plays on when it is over.</summary>
     protected Action? callback { get; set; }
 
     public abstract void DestoryWindow();
@@ -51,7 +51,8 @@ public abstract class TutorialOverlay : Node, ILateStep
         yield break;
     }
 
-    void End()
+    /// <summary>Ends the tutorial, also in its middle: who asked for it goes on.</summary>
+    public void End()
     {
         callback?.Invoke();
         DestoryWindow();

@@ -35,7 +35,7 @@ public sealed partial class UITutorialWindow : TutorialOverlay
         callback = request.onComplete;
         KeepFree(GameCenterController.I.InGameWindow?.PauseButton);
         Active = HoldsBack = true;
-        if (UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) DestoryWindow();
+        if (UICenterMasterManager.I.GetGameWindow(WindowID_Timeout) is not null) End();
         else StartTutorial(request.index);
     }
 

@@ -43,7 +43,7 @@ static class Minors
             GameCenterController.I.ShowRemainTimeWindow(state);
             return;
         }
-        if (GameCenterController.I.tutorialWindow.Alive()) GameCenterController.I.tutorialWindow.DestoryWindow();
+        GameCenterController.I.tutorialWindow?.End();
         UICenterMasterManager.I.ShowWindow(WindowID_Timeout, new ShowWindowData { unasked = true });
     }
 }

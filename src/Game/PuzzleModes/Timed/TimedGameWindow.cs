@@ -50,8 +50,8 @@ public abstract class TimedGameWindow : BaseGameWindow
         base.Step(seconds);
         // Nobody loses to a clock while he is in another program, also if he went there before it began.
         if (away) Pause();
-        // Nobody loses while his last star flies.
-        var runs = IsInGame && !AllFound;
+        // Nobody loses while his last star flies, nor behind the window that ends a minor's day.
+        var runs = IsInGame && !AllFound && !UICenterMasterManager.I.IsShown(WindowID_Timeout);
         if (runs) currentTime = MathF.Max(currentTime - seconds, 0);
         Warn(runs && currentTime is > 0 and <= Danger);
         ShowTime();
