@@ -15,6 +15,8 @@ public sealed class RootTests
         Assert.False(Click());
         game.Skip(TimeSpan.FromMilliseconds(1));
         Assert.True(Click());
+        game.Skip(TimeSpan.FromHours(-1));
+        Assert.True(Click());
     }
 
     [Fact]

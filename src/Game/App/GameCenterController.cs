@@ -51,7 +51,7 @@ public sealed partial class GameCenterController : AbsGameEntrance, IStep
         get
         {
             var now = TimeUtility.GetCurTimeM();
-            if (now - lastClick < BtnClickInterval) return false;
+            if (TimeUtility.Left(lastClick + BtnClickInterval - now, BtnClickInterval) > 0) return false;
             lastClick = now;
             return true;
         }

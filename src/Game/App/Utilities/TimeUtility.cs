@@ -13,11 +13,11 @@ public static class TimeUtility
     public static long GetTarTimestamp(double seconds) => (long)Math.Round(Seconds + seconds);
     public static DateTime GetDateTimeByStamp(long stamp) => DateTime.UnixEpoch.AddSeconds(stamp);
 
-    /// <summary>What is left of a wait: never more seconds than it lasts. Where more seem to be left the clock was ahead when it began.</summary>
+    /// <summary>What is left of a wait, in seconds or any other unit: never more than it lasts. Where more seem to be left the clock was ahead when it began.</summary>
     /// <param name="again">Begins such a wait anew, told how long it lasts; without it the wait is over.</param>
-    public static long Left(double seconds, long lasts, Action<long>? again = null)
+    public static long Left(double left, long lasts, Action<long>? again = null)
     {
-        if (seconds <= lasts) return (long)Math.Ceiling(Math.Max(seconds, 0));
+        if (left <= lasts) return (long)Math.Ceiling(Math.Max(left, 0));
         again?.Invoke(lasts);
         return again is null ? 0 : lasts;
     }
