@@ -90,6 +90,14 @@ public sealed class TutorialTests
         Assert.False(game.In(static () => Level.HasTipShowing));
     }
 
+    [Fact]
+    public void A_lesson_goes_with_the_level_that_it_is_about()
+    {
+        game = Play.Taught();
+        game.Open(WindowID_FixGameMode, new LevelContextData(0, 1, "03_party", false, null, 0)).Until("HeadDialog").In(static () => GameCenterController.I.ReturnToMenuWindow());
+        Assert.False(game.Wait(2).Shown("UITutorialWindow"));
+    }
+
     [Theory]
     [InlineData("UIPauseWindow")]
     [InlineData("UISelectLangWindow")]

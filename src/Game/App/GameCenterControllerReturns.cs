@@ -49,14 +49,21 @@ partial class GameCenterController
 
     public void ReturnToFestivalWindow(int modeType)
     {
-        UICenterMasterManager.I.HideAllShownWindow(true);
+        HideAll();
         if (modeType == 12) UICenterMasterManager.I.ShowWindow(WindowID_ChristmasThemeWindow, AsStart());
         if (modeType == 11) UICenterMasterManager.I.ShowWindow(WindowID_HalloweenThemeWindow, AsStart());
     }
 
-    static void LeaveAll()
+    void LeaveAll()
     {
         KelboAgent.SendMessage(SystemDefine.SendPassedLevelCount, ConfigurationManager.I.GetPassedLevelCount());
+        HideAll();
+    }
+
+    // A lesson goes with the windows that it is about.
+    void HideAll()
+    {
+        tutorialWindow?.DestoryWindow();
         UICenterMasterManager.I.HideAllShownWindow(true);
     }
 

@@ -114,7 +114,6 @@ partial class BaseGameWindow
         HideLevelAD();
         SendGameState(4, (int)duration, AdjustLevelContext);
         SendAdjust(-2, 0);
-        GameCenterController.I.tutorialWindow?.DestoryWindow();
         if (IsFestival) GameCenterController.I.ReturnToFestivalWindow(modeType);
         else ReturnToLevels();
     }
