@@ -106,19 +106,22 @@ static partial class Levels
                     painter.Ground(canvas, (int)scene.Width, (int)scene.Height, scene.Background, scene.Things.Select(SceneThing.Of), scene.Painted);
                 }));
             }
+            var edges = new Dictionary<string, int>();
             foreach (var thing in riddle.Things.Where(static thing => thing.Seen).DistinctBy(static thing => thing.Clip.clipName))
             {
-                yield return (thing.Clip.clipName, Pixels(thing.Clip.width, thing.Clip.height, canvas =>
+                var edge = edges[thing.Clip.clipName] = thing.Ground ? 0 : painter.Edge(SceneThing.Of(thing));
+                yield return (thing.Clip.clipName, Pixels(thing.Clip.width + 2 * edge, thing.Clip.height + 2 * edge, canvas =>
                 {
                     if (thing.Ground)
                     {
                         painter.Ground(canvas, (int)thing.Clip.width, (int)thing.Clip.height, thing.Drawing, []);
                         return;
                     }
-                    canvas.Translate(thing.Clip.width / 2, thing.Clip.height / 2);
+                    canvas.Translate(thing.Clip.width / 2 + edge, thing.Clip.height / 2 + edge);
                     painter.Thing(canvas, SceneThing.Of(thing));
                 }));
             }
+            yield return Bundle.Edges(edges);
             // In the bar a goal lies on a card, not in the scene: large enough, and without its shadow.
             foreach (var name in goals)
             {

@@ -15,7 +15,7 @@ static class PictureLevels
     }
 
     const float GoalSize = 160;
-    const int Cell = 120, Columns = 8, Rows = 10, ShadowEdge = 12;
+    const int Cell = 120, Columns = 8, Rows = 10;
 
     static readonly JsonSerializerOptions options = new(Json.Options()) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
 
@@ -151,11 +151,11 @@ static class PictureLevels
             var name = thing.Goal ? thing.Id! : $"2-{i}";
             var box = SKRectI.Round(SKRect.Create(level.Scene.Width / 2f + thing.X - thing.Width / 2, level.Scene.Height / 2f - thing.Y - thing.Height / 2, thing.Width, thing.Height));
             config.part.Add(new() { name = name, width = box.Width, height = box.Height, dx = box.Left, dy = box.Top, group = thing.Group, way = thing.Way ?? 0 });
-            parts.Add((name, level.Lit(thing)));
-            if (thing.Closed is { } closed) parts.Add(($"{name}-closed", level.Lit(thing with { Draw = closed })));
+            parts.Add(level.Lit(name, thing));
+            if (thing.Closed is { } closed) parts.Add(level.Lit($"{name}-closed", thing with { Draw = closed }));
             if (thing.Goal) parts.Add(($"{name}-d", level.OnCard(thing)));
         }
-        return [Text(config), ("maintexture", level.Still.Packed()), .. parts];
+        return [Text(config), ("maintexture", level.Still.Packed()), .. parts, Bundle.Edges(level.Edges)];
     }
 
     static List<(string, byte[])> Objects(Level level)
@@ -184,14 +184,14 @@ static class PictureLevels
             else
             {
                 var parent = scene.Things.Find(other => other.Id is not null && other.Id == thing.Parent);
-                (clip.width, clip.height, clip.dx, clip.dy) = (thing.Width + 2 * ShadowEdge, thing.Height + 2 * ShadowEdge, thing.X - (parent?.X ?? 0), thing.Y - (parent?.Y ?? 0));
+                (clip.width, clip.height, clip.dx, clip.dy) = (thing.Width, thing.Height, thing.X - (parent?.X ?? 0), thing.Y - (parent?.Y ?? 0));
                 (clip.parent, clip.clipAnimations) = (thing.Parent, thing.Moves.Count > 0 ? thing.Moves : null);
                 if (thing.Rotate != 0) clip.startRotate = [0, 0, thing.Rotate];
-                parts.Add((clip.clipName, level.Lit(thing, ShadowEdge)));
+                parts.Add(level.Lit(clip.clipName, thing));
             }
             config.clipInfos.Add(clip);
         }
-        return [("config", JsonSerializer.SerializeToUtf8Bytes(config, options)), .. parts];
+        return [("config", JsonSerializer.SerializeToUtf8Bytes(config, options)), .. parts, Bundle.Edges(level.Edges)];
     }
 
     static (string, byte[]) Text(LevelTextureConfig config) => ("config", JsonSerializer.SerializeToUtf8Bytes(config, options));
@@ -306,10 +306,14 @@ static class PictureLevels
             return SKRectI.Intersect(SKRectI.Ceiling(box, outwards: true), SKRectI.Create(Scene.Width, Scene.Height));
         }
 
-        public byte[] Lit(PictureThing thing, int edge = 0)
+        /// <summary>How far the pictures of loose things reach beyond them, by name.</summary>
+        public Dictionary<string, int> Edges { get; } = [];
+
+        public (string, byte[]) Lit(string name, PictureThing thing)
         {
-            using var image = painter.Loose(Scene.Width, Scene.Height, thing, edge);
-            return image.Packed();
+            using var image = painter.Loose(Scene.Width, Scene.Height, thing);
+            Edges[name] = painter.Edge(thing);
+            return (name, image.Packed());
         }
 
         /// <summary>On its card a goal lies whole, upright and without its shadow.</summary>

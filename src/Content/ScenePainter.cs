@@ -6,6 +6,9 @@ namespace Peekarium.Content;
 /// <summary>Draws the things of a scene with what makes them lie in one room: even outlines, shadows and a common light.</summary>
 sealed class ScenePainter(Func<string, Drawing> find)
 {
+    // The shadow that a thing throws is blurred; beyond so many widths of a blur nobody sees it.
+    const float Blur = 3.5f, Faded = 2.25f;
+
     static readonly SKColor shadowInk = SKColor.Parse("#3A1F33");
 
     /// <summary>A background with the things painted into it, in its light. The origin is the scene's upper left corner.</summary>
@@ -34,12 +37,13 @@ sealed class ScenePainter(Func<string, Drawing> find)
         var box = SKRect.Create(-thing.Width / 2, -thing.Height / 2, thing.Width, thing.Height);
         if (thing.Shadow == "floor")
         {
-            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2 + 3 * scale);
+            var (middle, height, soft) = Floor(thing, scale);
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, soft);
             using var dark = new SKPaint { Color = shadowInk.WithAlpha(80), IsAntialias = true, MaskFilter = blur };
-            canvas.DrawOval(4 * scale, box.Top + thing.Height * 240 / 256, thing.Width * 0.32f, 4 + 5 * scale, dark);
+            canvas.DrawOval(4 * scale, middle, thing.Width * 0.32f, height, dark);
         }
-        var far = thing.Shadow == "wall" ? 8 : 4;
-        using var drop = thing.Shadow == "none" ? null : SKImageFilter.CreateDropShadow(far, far, 3.5f, 3.5f, shadowInk.WithAlpha(70));
+        var far = Far(thing);
+        using var drop = thing.Shadow == "none" ? null : SKImageFilter.CreateDropShadow(far, far, Blur, Blur, shadowInk.WithAlpha(70));
         using var layer = new SKPaint { ImageFilter = drop, ColorF = new(1, 1, 1, thing.Alpha) };
         canvas.SaveLayer(layer);
         canvas.ClipRect(box);
@@ -54,10 +58,28 @@ sealed class ScenePainter(Func<string, Drawing> find)
         canvas.Restore();
     }
 
-    /// <summary>A thing that is not painted into its scene, upright, but in the light of its place there.</summary>
-    /// <param name="edge">What is kept all round it for the end of its shadow.</param>
-    public SKImage Loose(int width, int height, SceneThing thing, int edge = 0)
+    static float Far(SceneThing thing) => thing.Shadow == "wall" ? 8 : 4;
+
+    // The oval on which it stands, from its own middle.
+    static (float Middle, float Height, float Soft) Floor(SceneThing thing, float scale) => (thing.Height * (240 / 256f - 0.5f), 4 + 5 * scale, 2 + 3 * scale);
+
+    /// <summary>How far beyond its size a thing's shadow ends. A picture of the thing alone is so much larger all round.</summary>
+    public int Edge(SceneThing thing)
     {
+        if (thing.Draw is null || thing.Shadow == "none") return 0;
+        var edge = Far(thing) + Faded * Blur;
+        if (thing.Shadow == "floor")
+        {
+            var (middle, height, soft) = Floor(thing, thing.Width / find(thing.Draw).Box.Width);
+            edge = MathF.Max(edge, middle + height + Faded * soft - thing.Height / 2);
+        }
+        return (int)MathF.Ceiling(edge);
+    }
+
+    /// <summary>A thing that is not painted into its scene, upright, but in the light of its place there.</summary>
+    public SKImage Loose(int width, int height, SceneThing thing)
+    {
+        var edge = Edge(thing);
         using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(thing.Width) + 2 * edge, (int)MathF.Ceiling(thing.Height) + 2 * edge));
         var canvas = surface.Canvas;
         canvas.Translate(thing.Width / 2 + edge, thing.Height / 2 + edge);

@@ -172,7 +172,7 @@ public sealed class AssetTests : IDisposable, IWeb
         Ship("DefaultRes/AssetBundles/Decode/" + Level, Bundle.Write(
         [
             ("config", """{"a":1}"""u8.ToArray()), ("tips", Encoding.UTF8.GetBytes(tips)), ("tipsSort", """["b","a"]"""u8.ToArray()),
-            ("b", Png()), ("cat_ske", "{}"u8.ToArray()), ("a", "no picture"u8.ToArray()), ("c", Png()), ("sprites/ready", Png()),
+            ("b", Png()), ("cat_ske", "{}"u8.ToArray()), ("a", "no picture"u8.ToArray()), ("c", Png(9, 8)), Bundle.Edges(new() { ["c"] = 3 }), ("sprites/ready", Png()),
         ]));
         game.In(() => I18n.Instance.CurrentLanguageExtend = SystemLanguageExtend.CreateFrom(language));
         (Sprite?[]? Sprites, string? Config, TipClause? Tips, List<string>? Order)? got = null;
@@ -180,6 +180,8 @@ public sealed class AssetTests : IDisposable, IWeb
         Assert.Null(got);
         game.Frames(5);
         Assert.Equal(["ready", "b", null, "c"], got!.Value.Sprites!.Select(sprite => sprite?.Name));
+        // What a shadow takes round a thing is no part of it.
+        Assert.Equal(new(3, 2), got.Value.Sprites![^1]!.Size);
         Assert.Equal("""{"a":1}""", got.Value.Config);
         Assert.Equal(chosen, got.Value.Tips?.type);
         Assert.Equal(["b", "a"], got.Value.Order!);

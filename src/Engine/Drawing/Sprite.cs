@@ -43,8 +43,12 @@ public sealed class Sprite(string name, Func<Task<SKImage>> texture, SKRectI sou
         }
     }
 
-    /// <summary>How far the picture reaches beyond the rectangle that it fills, as a shadow does: left, top, right, bottom.</summary>
+    /// <summary>How far the picture reaches beyond the rectangle that it fills, as a shadow does: left, top, right, bottom. Told for its natural size.</summary>
     public SKRectI Bleed { get; init; }
+
+    /// <summary>The same, but its outermost pixels reach beyond the rectangle that it fills. One that is too small for that stays as it is.</summary>
+    public Sprite Beyond(int edge) => edge <= 0 || edge >= Math.Min(Source.Width, Source.Height) / 2 ? this
+        : new(Name, texture, Source) { Size = Size - new Vector2(2 * edge), Bleed = new(edge, edge, edge, edge) };
 
     /// <summary>Its middle part in another shape, width to height; itself where that is its own.</summary>
     public Sprite Cut(float shape)
@@ -80,7 +84,8 @@ public sealed class Sprite(string name, Func<Task<SKImage>> texture, SKRectI sou
             canvas.Restore();
             return;
         }
-        var place = new SKRect(-Bleed.Left, -Bleed.Top, size.X + Bleed.Right, size.Y + Bleed.Bottom);
+        var grown = size == Size ? Vector2.One : size / Size;
+        var place = new SKRect(-Bleed.Left * grown.X, -Bleed.Top * grown.Y, size.X + Bleed.Right * grown.X, size.Y + Bleed.Bottom * grown.Y);
         DrawPart(canvas, Source, place, paint);
     }
 

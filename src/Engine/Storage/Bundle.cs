@@ -7,11 +7,11 @@ namespace Peekarium.Engine;
 
 /// <summary>
 /// What a level brings with it, in one file: a zip whose "order.json" lists its parts. A part at the top is a text asset (or the bytes of a picture),
-/// one under "sprites/" a ready picture, one under "sounds/" a sound. Nothing in it is trusted: it may come from the web.
+/// one under "sprites/" a ready picture, one under "sounds/" a sound; "edges" tells of the pictures at the top. Nothing in it is trusted: it may come from the web.
 /// </summary>
 public sealed class Bundle
 {
-    const string Order = "order.json", SpriteFolder = "sprites/", SoundFolder = "sounds/";
+    const string Order = "order.json", EdgeList = "edges", SpriteFolder = "sprites/", SoundFolder = "sounds/";
     const int MostParts = 4000;
     const long LargestWhole = 256 << 20;
 
@@ -20,6 +20,7 @@ public sealed class Bundle
     readonly List<(string Name, byte[] Data)> texts = [];
     readonly List<Sprite> sprites = [];
     readonly List<SoundClip> sounds = [];
+    Dictionary<string, int> edges = [];
 
     Bundle() { }
 
@@ -29,6 +30,10 @@ public sealed class Bundle
     public IReadOnlyList<SoundClip> Sounds => sounds;
 
     public string? Text(string name) => texts.Find(text => text.Name == name).Data is { } data ? Encoding.UTF8.GetString(data) : null;
+
+    /// <summary>How many pixels of a picture that is still to be decoded lie all round beyond what it fills.</summary>
+    public int Edge(string name) => edges.GetValueOrDefault(name);
+
     public Sprite? Sprite(string name) => sprites.Find(sprite => sprite.Name == name);
 
     /// <summary>The bundle in a file's bytes; InvalidDataException where there is none. Takes its time: not for the game's thread.</summary>
@@ -49,6 +54,10 @@ public sealed class Bundle
             {
                 bundle.sounds.Add(SoundClip.Read(part[SoundFolder.Length..], data) ?? throw new InvalidDataException($"'{part}' is no sound."));
             }
+            else if (part == EdgeList)
+            {
+                bundle.edges = Parsed(part, () => JsonSerializer.Deserialize(data, BundleJson.Default.DictionaryStringInt32)) ?? [];
+            }
             else
             {
                 bundle.texts.Add((part, data));
@@ -68,19 +77,21 @@ public sealed class Bundle
         }
     }
 
-    static List<string> Parts(byte[] order)
+    static List<string> Parts(byte[] order) => Parsed(Order, () =>
     {
-        try
-        {
-            using var json = JsonDocument.Parse(order);
-            if (json.RootElement.GetArrayLength() > MostParts) throw new InvalidDataException("It has too many parts.");
-            return [.. json.RootElement.EnumerateArray().Select(static part => part.GetString() ?? "")];
-        }
-        catch (Exception e) when (e is JsonException or InvalidOperationException)
-        {
-            throw new InvalidDataException($"'{Order}' is no list: {e.Message}", e);
-        }
+        using var json = JsonDocument.Parse(order);
+        if (json.RootElement.GetArrayLength() > MostParts) throw new InvalidDataException("It has too many parts.");
+        return json.RootElement.EnumerateArray().Select(static part => part.GetString() ?? "").ToList();
+    });
+
+    static T Parsed<T>(string part, Func<T> parse)
+    {
+        try { return parse(); }
+        catch (Exception e) when (e is JsonException or InvalidOperationException) { throw new InvalidDataException($"'{part}' is no list: {e.Message}", e); }
     }
+
+    /// <summary>The part that says how far pictures reach beyond what they fill.</summary>
+    public static (string Name, byte[] Data) Edges(Dictionary<string, int> edges) => (EdgeList, JsonSerializer.SerializeToUtf8Bytes(edges, BundleJson.Default.DictionaryStringInt32));
 
     /// <summary>The file that <see cref="Read"/> takes, of parts named as it says.</summary>
     public static byte[] Write(IReadOnlyCollection<(string Name, byte[] Data)> parts)
@@ -106,4 +117,5 @@ public sealed class Bundle
 }
 
 [JsonSerializable(typeof(string[]))]
+[JsonSerializable(typeof(Dictionary<string, int>))]
 sealed partial class BundleJson : JsonSerializerContext;

@@ -28,7 +28,7 @@ public static class Cutout
     }
 
     /// <summary>One that was made with the content: the margin that its shadow takes is no part of it.</summary>
-    public static Sprite Ready(Sprite made) => new(made.Name, made.Texture) { Size = made.Size - new Vector2(2 * Margin), Bleed = new(Margin, Margin, Margin, Margin) };
+    public static Sprite Ready(Sprite made) => made.Beyond(Margin);
 
     // The thing without the free room round it.
     static SKImage Seen(Sprite thing, float longest)

@@ -28,7 +28,7 @@ public sealed class LevelPictures
     public Sprite? Sprite(string name)
     {
         if (sprites.TryGetValue(name, out var known)) return known;
-        return sprites[name] = bundle?.Sprite(name) ?? (bundle?.Texts.FirstOrDefault(text => text.Name == name).Data is { } data && IsPicture(data) ? new(name, Picture.Decode(data)) : null);
+        return sprites[name] = bundle?.Sprite(name) ?? (bundle?.Texts.FirstOrDefault(text => text.Name == name).Data is { } data && IsPicture(data) ? new Sprite(name, Picture.Decode(data)).Beyond(bundle.Edge(name)) : null);
     }
 
     static bool IsPicture(byte[] data) => data is [(byte)'R', (byte)'I', (byte)'F', (byte)'F', ..] or [0x89, (byte)'P', ..] or [0xFF, 0xD8, ..];

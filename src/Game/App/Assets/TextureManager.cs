@@ -84,7 +84,7 @@ public sealed class TextureManager() : Node("TextureManager")
             for (; next < pictures.Length && decoding.Count < Ahead; next++)
             {
                 var (name, data) = pictures[next];
-                decoding.Enqueue(Stage.Now.Work(() => (ImageHeader.Decode(data, name, out var error), error)));
+                decoding.Enqueue(Stage.Now.Work(() => (ImageHeader.Decode(data, name, out var error)?.Beyond(bundle.Edge(name)), error)));
             }
             if (!decoding.Peek().IsCompleted) yield return Wait.For(decoding.Peek());
             var (sprite, wrong) = decoding.Dequeue().Result;
