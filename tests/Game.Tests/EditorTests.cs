@@ -276,6 +276,65 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void The_page_takes_all_that_it_has_words_for_and_the_rest_is_said()
+    {
+        var content = Directory.CreateTempSubdirectory();
+        try
+        {
+            var page = Path.Combine(Copy("01", content), "riddle.txt");
+            using var game = Play.Tool("editor", "01", new StageSetup { Files = files }, Path.Combine(content.FullName, "levels"));
+            var said = "";
+            game.Stage.Logged += (_, text, _) => said = text;
+            void Change(string name, Action<LevelClip> change) => game.In(() =>
+            {
+                var clip = Editor(game).FindItemByID(Riddle.Read(Page("01")).Find(name)!.Number)!;
+                change(clip.info);
+                clip.Show();
+            });
+
+            Riddle Saved()
+            {
+                game.Tap("save");
+                return Riddle.Read(File.ReadAllText(page));
+            }
+
+            // A picture goes by the name that it has in the editor, whatever the page calls it since.
+            Change("umbrella", static clip => clip.clipName = "hat");
+            Assert.Equal("props/hat", Saved().Find("umbrella")!.Drawing);
+            Change("hat", static clip => clip.clipName = "clock");
+            var riddle = Saved();
+            Assert.Equal(("props/hat", "props/clock"), (riddle.Find("umbrella")!.Drawing, riddle.Find("hat")!.Drawing));
+
+            game.Tap("the scene scrolls");
+            Assert.Equal(new(1080, 1920), LevelFile.Parse($"{Saved().Level()}").scrollInfo?.size);
+            Assert.StartsWith("The next build takes it", said);
+            Assert.DoesNotContain("no words", said);
+
+            Change("suitcase", static clip => clip.Mask = true);
+            Change("globe", static clip => clip.objName = "earth");
+            Change("lamp", static clip => clip.clipAnimations.Add(new DoRotate_Trigger()));
+            Change("lamp", static clip => clip.width = 222);
+            Change("cat", static clip => clip.clipAnimations[0].autoKill ^= true);
+            riddle = Saved();
+            Assert.Equal((222, "earth"), (riddle.Find("lamp")!.Clip.width, riddle.Find("globe")!.Clip.objName));
+            Assert.EndsWith("no words for: lamp (clipAnimations), suitcase (Mask), cat (autoKill).", said);
+
+            // What can't be told at all leaves the page as it is.
+            foreach (var (change, answer) in ((Action<LevelClip>, string)[])
+            [
+                (static clip => clip.triggerInfo!.clauses[0].events[0].conditions.Add(new() { conditionType = ConditionType.StateCheck }), "a condition of hat asks for nothing yet."),
+                (static clip => clip.clipName = "nobody", "The page has no 'nobody'"),
+            ])
+            {
+                Change("hat", change);
+                game.Tap("save");
+                Assert.Contains(answer, said);
+            }
+        }
+        finally { content.Delete(recursive: true); }
+    }
+
+    [Fact]
     public void With_fewer_goals_fewer_may_stay_open_for_a_star()
     {
         var content = Directory.CreateTempSubdirectory();
@@ -289,12 +348,12 @@ public sealed class EditorTests
             var (level, shipped) = (Saved(game), Saved(game));
             var goals = level.pages.SelectMany(static page => page.clipInfos).Where(static clip => clip.triggerInfo!.goalItem).ToList();
             foreach (var goal in goals[3..]) goal.triggerInfo!.goalItem = false;
-            game.In(() => LevelSources.Write(folder, level, shipped));
+            game.In(() => LevelSources.Write(folder, level, shipped, out _));
             Assert.Equal("""{"levelID": "04", "oneValue": 2, "twoValue": 1, "threeValue": 0}, {"levelID": "05", "oneValue": 3, "twoValue": 1, "threeValue": 0}""", File.ReadAllText(rules));
 
             goals[0].triggerInfo!.goalItem = false;
             var page = File.ReadAllText(Path.Combine(folder, "riddle.txt"));
-            Assert.Throws<FormatException>(() => game.In(() => LevelSources.Write(folder, level, shipped)));
+            Assert.Throws<FormatException>(() => game.In(() => LevelSources.Write(folder, level, shipped, out _)));
             Assert.Equal(page, File.ReadAllText(Path.Combine(folder, "riddle.txt")));
         }
         finally { content.Delete(recursive: true); }

@@ -119,7 +119,7 @@ public sealed class LevelClip : IJsonRecord
             .TextIfAny(ref objName).Bool(ref enable).Bool(ref rayTar).Real(ref pivot.X, "piovt_x").Real(ref pivot.Y, "piovt_y").Int(ref layer)
             .Real(ref width).Real(ref height).Real(ref dx).Real(ref dy).Vector(ref startRotate).Vector(ref startScale).Tint(ref startColor).Int(ref parentID)
             .List(ref clipAnimations, BaseAnimation_Trigger.Make, optional: false).One(ref triggerInfo, optional: true);
-        if (!json.Reading && objName is null) return json;
+        if (!json.Reading && objName is null && !Mask) return json;
         var mask = Mask ? 1 : 0;
         json.Int(ref mask, "Mask", optional: true);
         Mask = mask != 0;

@@ -9,13 +9,14 @@ public static class LevelSources
     const int LeastGoals = 3;
 
     /// <param name="before">The level as the author opened it: what was written into the folder since then would be undone.</param>
+    /// <param name="leftOut">What the page has no words for: each thing with the members of its clip.</param>
     /// <returns>The level as its page tells it now.</returns>
     /// <exception cref="FormatException">Says what the folder can't hold; it stays as it was.</exception>
-    public static Riddle Write(string folder, LevelFile level, LevelFile before)
+    public static Riddle Write(string folder, LevelFile level, LevelFile before, out string[] leftOut)
     {
         Check(folder, before);
         var page = Path.Combine(folder, "riddle.txt");
-        var mended = RiddleWriter.Mend(File.ReadAllText(page), level);
+        var mended = RiddleWriter.Mend(File.ReadAllText(page), level, before, out leftOut);
         var goals = level.pages.Sum(static page => page.clipInfos.Count(static clip => clip.triggerInfo is { goalItem: true }));
         if (goals < LeastGoals) throw new FormatException($"Three stars need {LeastGoals} goals; here are {goals}.");
         Replace(page, mended);
@@ -28,7 +29,7 @@ public static class LevelSources
     public static void Check(string folder, LevelFile level)
     {
         var page = File.ReadAllText(Path.Combine(folder, "riddle.txt"));
-        if (RiddleWriter.Mend(page, level) != page) throw new FormatException("they hold a newer level than this one. Build, start the editor again, and mend that one.");
+        if (RiddleWriter.Mend(page, level, level) != page) throw new FormatException("they hold a newer level than this one. Build, start the editor again, and mend that one.");
     }
 
     // With fewer goals, fewer may stay open for a star.

@@ -44,7 +44,8 @@ public sealed partial class Riddle
         scrollInfo = Scroll,
         pages = [.. Scenes.Select(scene => new LevelPage
         {
-            pageInfo = scene.Info,
+            // What scrolls is a page on a larger ground.
+            pageInfo = scene.Info ?? (Scroll is null ? null : new()),
             mainName = scene.Background is null ? null : scene.Name,
             mainWidth = scene.Painted.Width,
             mainHeight = scene.Painted.Height,

@@ -223,7 +223,7 @@ public sealed partial class Riddle
     /// <summary>Things that look alike share a picture; a goal's has its own name.</summary>
     void Picture()
     {
-        foreach (var alike in Things.GroupBy(static thing => thing.Seen ? (thing.Drawing, thing.State, thing.Swap, thing.Mirrored, thing.Ground, thing.Shadow, thing.Clip.width, thing.Clip.height) : (thing.Name, "", "", false, false, Shade.None, 0, 0)))
+        foreach (var alike in Things.GroupBy(static thing => (thing.Looks, thing.Clip.width, thing.Clip.height, Alone: thing.Seen ? null : thing.Name)))
         {
             var name = (alike.FirstOrDefault(static thing => thing.Trigger.goalItem) ?? alike.First()).Name;
             foreach (var thing in alike) thing.Clip.clipName = thing.Trigger.goalItem ? thing.Name : name;

@@ -37,6 +37,14 @@ public sealed class RiddleThing(string name, int number, int line)
 
     public TriggerInfo Trigger => Clip.triggerInfo!;
     public int Number => Trigger.id;
+
+    /// <summary>What its picture is made of, but for the size.</summary>
+    public (string? Drawing, string? State, string? Swap, bool Mirrored, bool Ground, Shade Shadow) Looks
+    {
+        get => (Drawing, State, Swap, Mirrored, Ground, Shadow);
+        set => (Drawing, State, Swap, Mirrored, Ground, Shadow) = value;
+    }
+
     public bool Seen => Drawing is not null;
 
     /// <summary>From its middle to the point that it turns round.</summary>

@@ -40,7 +40,7 @@ public sealed partial class Riddle
 
     // A motion there and back leaves a thing as it was in the beginning, unless something else changes it for good: then as it was before.
 
-    static bool IsThereAndBack(BaseAnimation_Trigger motion) => motion is TweenAnimation_Trigger<Vector3> { loopType: Loop.BackAndForth } or TweenAnimation_Trigger<Color> { loopType: Loop.BackAndForth };
+    internal static bool IsThereAndBack(BaseAnimation_Trigger motion) => motion is TweenAnimation_Trigger<Vector3> { loopType: Loop.BackAndForth } or TweenAnimation_Trigger<Color> { loopType: Loop.BackAndForth };
 
     /// <summary>The answer that would change the same.</summary>
     static ResultType Changes(BaseAnimation_Trigger motion) => motion switch

@@ -19,12 +19,24 @@ public sealed partial class RiddleWriter
     readonly Dictionary<RiddleThing, object?> meant;
     readonly bool inOrder;
 
+    /// <param name="before">What the page told before the level was mended, with the names that pictures have there; as the page itself names them where none is given.</param>
     /// <exception cref="FormatException">Says what the page can't tell.</exception>
-    public static string Mend(string page, LevelFile level) => new RiddleWriter(page, level).Mended();
+    public static string Mend(string page, LevelFile level, LevelFile? before = null) => Mend(page, level, before, out _);
 
-    RiddleWriter(string page, LevelFile level)
+    /// <param name="leftOut">What is other in the level and the game can do without: a thing and the members of its clip.</param>
+    public static string Mend(string page, LevelFile level, LevelFile? before, out string[] leftOut)
+    {
+        var writer = new RiddleWriter(page, level, before);
+        var mended = writer.Mended();
+        leftOut = [.. writer.LeftOut(Riddle.Read(mended))];
+        return mended;
+    }
+
+    RiddleWriter(string page, LevelFile level, LevelFile? before)
     {
         old = Riddle.Read(page);
+        foreach (var clip in before?.pages.SelectMany(static page => page.clipInfos) ?? [])
+            if (clip.triggerInfo is { } trigger && old.Numbered(trigger.id) is { Number: > 0 } thing) thing.Clip.clipName = clip.clipName;
         if (old.Mistakes is [var mistake, ..]) throw new FormatException($"line {mistake.Line} of the page has a mistake: {mistake.Text}");
         (parts, last) = Split(page);
         if (level.pages.Count != old.Scenes.Count || level.pages.Exists(page => page.pageInfo is { } info && !old.Scenes.Exists(scene => scene.Id == info.id && Same(JsonMembers.Write(scene.Info ?? new()), JsonMembers.Write(info)))))
@@ -35,12 +47,16 @@ public sealed partial class RiddleWriter
             throw new FormatException($"Each trigger needs a number of its own, but {same.Count()} have {same.Key}.");
         foreach (var ((clip, scene), was) in clips.Zip(Match(old.Things, [.. clips.Select(static row => row.Clip)])))
         {
-            var like = was ?? old.Things.Find(thing => thing.Clip.clipName == clip.clipName)
-                ?? throw new FormatException($"The page has no '{clip.clipName}'. Give a copy the clipName of its original; a new picture begins in the page.");
+            var pictured = was?.Clip.clipName == clip.clipName ? was : old.Things.Find(thing => thing.Clip.clipName == clip.clipName)
+                ?? throw new FormatException($"The page has no '{clip.clipName}'. Give a clip the clipName of another; a new picture begins in the page.");
+            var like = was ?? pictured;
             var name = was?.Name ?? Enumerable.Range(2, 99).Select(n => $"{like.Name}-{n}").First(name => old.Find(name) is null && now.Find(name) is null);
             // The editor turns things by up to 360 degrees, a page by half a turn to either side.
             clip.startRotate.Z = MathF.IEEERemainder(clip.startRotate.Z - like.Clip.startRotate.Z, 360) is var by && MathF.Abs(by) < 0.001f ? like.Clip.startRotate.Z : MathF.IEEERemainder(clip.startRotate.Z, 360);
+            // The editor names every clip, after its picture where nobody else does.
+            if (!old.ToMend && (clip.objName == name || clip.objName == clip.clipName || clip.objName == like.Clip.clipName)) clip.objName = null;
             var thing = like.As(name, clip, scene);
+            thing.Looks = pictured.Looks;
             if (!thing.Trigger.goalItem || old.ToMend) thing.Goal = 0;
             else if (was is null || thing.Goal == 0) thing.Goal = Math.Max(old.Goals.Count(), now.Goals.Count()) + 1;
             now.Put(thing);
@@ -195,8 +211,9 @@ public sealed partial class RiddleWriter
     // A scene that scrolls otherwise, and things that are gone.
     IEnumerable<string> Head(Part part)
     {
-        if (part.Line.Head == "scroll" && !Same(JsonMembers.Write(old.Scroll!), now.Scroll is null ? null : JsonMembers.Write(now.Scroll)))
-            return now.Scroll is not { } scroll ? [] : [FormattableString.Invariant($"scroll: from {scroll.currentPos.X} {scroll.currentPos.Y}, size {scroll.size.X} x {scroll.size.Y}, speed {scroll.moveSpeed}")];
+        string[] scrolls = now.Scroll is not { } scroll ? [] : [FormattableString.Invariant($"scroll: from {scroll.currentPos.X} {scroll.currentPos.Y}, size {scroll.size.X} x {scroll.size.Y}, speed {scroll.moveSpeed}")];
+        if (part.Line.Head == "scroll" && !Same(JsonMembers.Write(old.Scroll!), now.Scroll is null ? null : JsonMembers.Write(now.Scroll))) return scrolls;
+        if (part.Line.Head.StartsWith("level ", StringComparison.Ordinal) && old.Scroll is null) return [.. part.Lines, .. scrolls];
         if (part.Line.Head is not ("one of" or "card" or "end")) return part.Lines;
         var gone = old.Things.Where(thing => now.Find(thing.Name) is null).Select(static thing => " " + thing.Name).ToHashSet();
         return part.Lines.Select(line => WithoutAny().Replace(Name().Replace(line, name => gone.Contains(name.Value) ? "" : name.Value), ""));

@@ -64,7 +64,10 @@ public sealed partial class RiddleWriter
     /// <summary>Whatever the others do: an else.</summary>
     static bool Holds(CheckTrigger group) => group is StateCheckTrigger { stateTriggers.Count: 0 } or TransformCheckTrigger { tsfTriggers.Count: 0 } || (group is ContactCheckTrigger { contactItemsID: [var a, var b] } && a == b);
 
-    string Test(RiddleThing me, ConditionTrigger condition) => now.Said(me, PageWords.Tests, condition.conditionType, condition);
+    string Test(RiddleThing me, ConditionTrigger condition) =>
+        condition is { groups.Count: 0, conditionType: ConditionType.ContactCheck or ConditionType.StateCheck or ConditionType.TransformCheck }
+            ? throw new FormatException($"a condition of {me.Name} asks for nothing yet.")
+            : now.Said(me, PageWords.Tests, condition.conditionType, condition);
 
     List<string> Answers(RiddleThing me, List<TriggerResult> results, Clause clause) => [.. results.SelectMany(Parted).Select(result =>
     {
@@ -88,23 +91,45 @@ public sealed partial class RiddleWriter
     static IEnumerable<TriggerResult> Parted(TriggerResult result) => result is { resultType: ResultType.ChangeSprite, showItemsID.Length: > 0, hideItemsID.Length: > 0 }
         ? [new() { resultType = ResultType.ChangeSprite, showItemsID = result.showItemsID }, new() { resultType = ResultType.ChangeSprite, hideItemsID = result.hideItemsID }] : [result];
 
+    /// <summary>What a motion does, whatever its number. One there and back ends as what else happens asks for.</summary>
+    static object? Motion(BaseAnimation_Trigger motion)
+    {
+        var members = JsonMembers.Write(motion);
+        members.Remove("animID");
+        if (Riddle.IsThereAndBack(motion)) members.Remove("autoKill");
+        return members;
+    }
+
+    /// <summary>What is other in the level than in the page, and was not before: each thing with the members of its clip.</summary>
+    IEnumerable<string> LeftOut(Riddle told)
+    {
+        foreach (var (thing, was, _) in things)
+        {
+            var page = told.Numbered(thing.Number).Clip;
+            var (mended, known) = (Members(thing.Clip), (List<(string Key, object? Value)>)[.. Members(page), .. Members(was.Clip)]);
+            var lost = mended.Where(member => !known.Exists(other => other.Key == member.Key && Same(other.Value, member.Value))).Select(static member => member.Key).ToHashSet();
+            if (thing.Clip.clipAnimations.Exists(motion => Twin(was.Clip, motion)?.autoKill == !motion.autoKill && Twin(page, motion)?.autoKill == !motion.autoKill)) lost.Add("autoKill");
+            if (lost.Count > 0) yield return $"{thing.Name} ({string.Join(", ", lost)})";
+
+            // The writer has seen to the picture, and to all that the trigger does.
+            List<(string Key, object? Value)> Members(LevelClip clip) =>
+            [
+                .. JsonMembers.Write(clip).Where(static member => member.Key is not ("clipName" or "Mask" or "clipAnimations" or "triggerInfo")).Select(static member => (member.Key, member.Value)),
+                ("Mask", clip.Mask),
+                .. clip.clipAnimations.Select(static motion => ("clipAnimations", Motion(motion))),
+            ];
+        }
+
+        static BaseAnimation_Trigger? Twin(LevelClip clip, BaseAnimation_Trigger motion) => clip.clipAnimations.Find(other => Same(Motion(other), Motion(motion)));
+    }
+
     /// <summary>What the game makes of a thing, whatever its motions' numbers and its picture's name.</summary>
     static object? Meaning(Riddle riddle, RiddleThing thing)
     {
         var clip = JsonMembers.Write(thing.Clip);
-        if (!thing.Trigger.goalItem) clip.Remove("clipName");
-        // The editor names every clip, which only a picture to mend keeps.
-        if (!riddle.ToMend) (clip["objName"], clip["Mask"]) = (null, null);
-        clip["clipAnimations"] = thing.Clip.clipAnimations.Where(static motion => motion.autoPlay).Select(Motion).ToList();
+        (clip["clipName"], clip["Mask"]) = ($"{thing.Looks}", null);
+        clip["clipAnimations"] = thing.Motions.Where(static row => row.Motion.autoPlay || row.Name is not (null or "home" or "wiggle")).Select(static row => Motion(row.Motion)).ToList();
         return Meant(clip);
-
-        static object? Motion(BaseAnimation_Trigger motion)
-        {
-            var members = JsonMembers.Write(motion);
-            members.Remove("animID");
-            members.Remove("autoKill");
-            return members;
-        }
 
         object? Meant(object? value)
         {
