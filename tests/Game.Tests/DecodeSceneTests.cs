@@ -129,6 +129,23 @@ public sealed class DecodeSceneTests : IDisposable
     }
 
     [Fact]
+    public void What_only_hopped_when_the_player_left_stands_where_it_did()
+    {
+        var thing = Clip(1, new KWEvent
+        {
+            actionType = ActionType.Click,
+            results = [new() { resultType = ResultType.ChangePosition, tsfItemID = 1, endValue = new(300, 0, 0) }, new() { resultType = ResultType.Animation, animItemID = 1, animID = 1 }],
+        });
+        thing.clipAnimations = [new DoMove_Trigger { animID = 1, End = new(300, 50, 0), loops = 2 }];
+        Open(Page(0, thing));
+        Begin();
+        game.Tap(540, 960).In(static () => GameCenterController.I.ReturnToMenuWindow());
+        Open(Page(0, thing));
+        Begin();
+        Assert.Equal(new(300, 0), Trigger(1).AnchoredPosition);
+    }
+
+    [Fact]
     public void A_level_that_is_still_coming_in_cannot_be_paused()
     {
         Open(Page(0, Clip(1)));

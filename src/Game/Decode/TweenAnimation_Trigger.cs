@@ -10,6 +10,9 @@ public abstract class TweenAnimation_Trigger<T> : BaseAnimation_Trigger where T 
     public Loop loopType = Loop.BackAndForth;
     public T Start, End;
 
+    /// <summary>Where this play began: the clip may have got about since it was made.</summary>
+    protected T From { get; private set; }
+
     /// <summary>The clip's value.</summary>
     protected abstract T Value { get; set; }
     protected abstract Tween Motion();
@@ -29,7 +32,7 @@ public abstract class TweenAnimation_Trigger<T> : BaseAnimation_Trigger where T 
     public override void PlayAnimation(Action? action)
     {
         if (onPlayMode || !Leads) return;
-        onPlayMode = true;
+        (onPlayMode, From) = (true, Value);
         duration = Math.Max(duration, Shortest);
         seq = new Sequence(Clip)
             .Pause(Math.Max(startDelayTime, 0))
@@ -55,7 +58,7 @@ public abstract class TweenAnimation_Trigger<T> : BaseAnimation_Trigger where T 
     protected virtual T Last => End;
     protected abstract void Save(DecodeClipData data, T value);
     public override void SaveStart(DecodeClipData data) => Save(data, Start);
-    public override void SaveEnd(DecodeClipData data) => Save(data, autoKill || (loopType == Loop.BackAndForth && loops > 0 && loops % 2 == 0) ? Start : Last);
+    public override void SaveEnd(DecodeClipData data) => Save(data, autoKill ? Start : loopType == Loop.BackAndForth && loops > 0 && loops % 2 == 0 ? From : Last);
 }
 
 public sealed class DoMove_Trigger : TweenAnimation_Trigger<Vector3>
@@ -110,7 +113,7 @@ public sealed class DoPath_Trigger : TweenAnimation_Trigger<Vector3>
 
     public override int animType => 5;
     protected override bool Leads => wayPoints.Count > 0;
-    protected override Vector3 Last => closePath || wayPoints.Count == 0 ? Start : new(wayPoints[^1], 0);
+    protected override Vector3 Last => closePath || wayPoints.Count == 0 ? From : new(wayPoints[^1], 0);
     protected override Vector3 Value { get => new(Clip.AnchoredPosition, 0); set => Clip.AnchoredPosition = new(value.X, value.Y); }
     protected override Tween Motion() => Clip.Along(wayPoints, duration, curved: !Straight, closePath);
     protected override JsonMembers WayMember(JsonMembers json) => json.Bool(ref closePath);
