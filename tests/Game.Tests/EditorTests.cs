@@ -312,12 +312,14 @@ public sealed class EditorTests
 
             Change("suitcase", static clip => clip.Mask = true);
             Change("globe", static clip => clip.objName = "earth");
-            Change("lamp", static clip => clip.clipAnimations.Add(new DoRotate_Trigger()));
+            Change("lamp", static clip => clip.clipAnimations.Add(new DoRotate_Trigger { duration = 7 }));
             Change("lamp", static clip => clip.width = 222);
             Change("cat", static clip => clip.clipAnimations[0].autoKill ^= true);
             riddle = Saved();
             Assert.Equal((222, "earth"), (riddle.Find("lamp")!.Clip.width, riddle.Find("globe")!.Clip.objName));
             Assert.EndsWith("no words for: lamp (clipAnimations), suitcase (Mask), cat (autoKill).", said);
+            // The author may not have come to what plays it.
+            Change("lamp", static clip => Assert.Contains(clip.clipAnimations, static motion => motion is DoRotate_Trigger { duration: 7 }));
 
             // What can't be told at all leaves the page as it is.
             foreach (var (change, answer) in ((Action<LevelClip>, string)[])

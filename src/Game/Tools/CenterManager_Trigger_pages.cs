@@ -104,9 +104,9 @@ public sealed class CenterManager_Trigger_pages() : ClipEditor(nameof(CenterMana
         if (SourceFolder is not { } folder) Stage.Now.Log(LogKind.Warning, $"The sources of {ConfigName} stay as they are: this scene isn't theirs.");
         else TrySources(() =>
         {
-            var told = LevelSources.Write(folder, level, LevelFile.Parse(sourced), out var leftOut);
-            // What was moved takes along what it does.
-            foreach (var clip in EditClips) (clip.info.clipAnimations, clip.info.triggerInfo) = (told.Numbered(clip.id).Clip.clipAnimations, told.Numbered(clip.id).Trigger);
+            LevelSources.Write(folder, level, LevelFile.Parse(sourced), out var leftOut);
+            // What was moved has taken along what it does.
+            foreach (var mended in level.pages.SelectMany(static page => page.clipInfos)) FindItemByID(mended.triggerInfo!.id)!.info.clipAnimations = mended.clipAnimations;
             EditorFiles.Write(GetPath(ConfigName), sourced = kept = Written());
             if (leftOut.Length == 0) Stage.Now.Log(LogKind.Log, $"The next build takes it from {folder}.");
             else Stage.Now.Log(LogKind.Warning, $"The next build takes it from {folder}, but for what a page has no words for: {string.Join(", ", leftOut)}.");

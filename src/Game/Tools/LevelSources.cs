@@ -8,11 +8,11 @@ public static class LevelSources
 {
     const int LeastGoals = 3;
 
+    /// <param name="level">Its motions follow what was moved.</param>
     /// <param name="before">The level as the author opened it: what was written into the folder since then would be undone.</param>
     /// <param name="leftOut">What the page has no words for: each thing with the members of its clip.</param>
-    /// <returns>The level as its page tells it now.</returns>
     /// <exception cref="FormatException">Says what the folder can't hold; it stays as it was.</exception>
-    public static Riddle Write(string folder, LevelFile level, LevelFile before, out string[] leftOut)
+    public static void Write(string folder, LevelFile level, LevelFile before, out string[] leftOut)
     {
         Check(folder, before);
         var page = Path.Combine(folder, "riddle.txt");
@@ -22,7 +22,6 @@ public static class LevelSources
         Replace(page, mended);
         var rules = Path.Combine(folder, "../../../tables/PassLevelConfig.json");
         if (File.Exists(rules)) Replace(rules, Stars(File.ReadAllText(rules), Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)), goals));
-        return Riddle.Read(mended);
     }
 
     /// <exception cref="FormatException">The folder holds another level than this.</exception>
