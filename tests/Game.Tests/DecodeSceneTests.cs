@@ -129,7 +129,7 @@ public sealed class DecodeSceneTests : IDisposable
     }
 
     [Fact]
-    public void What_only_hopped_when_the_player_left_stands_where_it_did()
+    public void What_hopped_when_the_player_left_stands_where_it_did_and_a_reset_still_brings_it_home()
     {
         var thing = Clip(1, new KWEvent
         {
@@ -143,6 +143,8 @@ public sealed class DecodeSceneTests : IDisposable
         Open(Page(0, thing));
         Begin();
         Assert.Equal(new(300, 0), Trigger(1).AnchoredPosition);
+        game.In(Trigger(1).anims[0].StopAnimation);
+        Assert.Equal(default, Trigger(1).AnchoredPosition);
     }
 
     [Fact]

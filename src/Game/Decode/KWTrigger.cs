@@ -63,10 +63,15 @@ public sealed partial class KWTrigger : PictureMask, IStep, IPress, IDrag
     {
         home = Parent;
         anims = clip.clipAnimations;
+        var left = (AnchoredPosition, Rotation, Scale, Tint);
         foreach (var anim in anims)
         {
             anim.Load(Scene);
+            // What is reset is as the level has it, wherever it was when the player left.
+            if (saved?.animInfos.Find(info => info.animID == anim.animID) is { autoPlay: false })
+                (AnchoredPosition, Rotation, Scale, Tint) = (new(clip.dx, clip.dy), clip.startRotate, clip.startScale, clip.startColor);
             anim.SetClipAnimation(this, saved);
+            (AnchoredPosition, Rotation, Scale, Tint) = left;
         }
     }
 
