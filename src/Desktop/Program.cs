@@ -88,18 +88,30 @@ static class Program
     }
 
     // Two games on one folder would undo each other's progress. The system gives the file free when the program ends in whatever way.
+    // One that is just ending, or was killed, holds it a little longer, and its bell as well.
     static FileStream? Claim(string folder)
     {
         var file = Path.Combine(folder, "open~");
-        try
+        bool? heard = null;
+        for (var tries = 0; ; tries++)
         {
-            Directory.CreateDirectory(folder);
-            return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            if (e is UnauthorizedAccessException || !File.Exists(file) || !Doorbell.Ring(folder)) Refuse(3, $"Peekarium can't keep its files in '{folder}': {e.Message}");
-            return null;
+            try
+            {
+                Directory.CreateDirectory(folder);
+                return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                var taken = e is IOException && File.Exists(file);
+                if (taken) heard ??= Doorbell.Ring(folder);
+                if (taken && tries < 20)
+                {
+                    Thread.Sleep(100);
+                    continue;
+                }
+                if (heard is not true) Refuse(3, $"Peekarium can't keep its files in '{folder}': {e.Message}");
+                return null;
+            }
         }
     }
 
