@@ -218,6 +218,17 @@ public sealed class DecodeTests
         Assert.Contains(files.List("files/KelboSaved/map/"), static file => file.EndsWith("end_fix01", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void A_level_whose_result_was_never_seen_still_gets_its_last_picture()
+    {
+        using var game = Start();
+        Solve(Open(game, "01"), Solution("01")).Wait(0.5);
+        Assert.False(game.Shown("UIGameSuccessBWindow"));
+        using var again = Start();
+        Open(again, "01").Tap("TopContainer/nextButton").Until("UIGameSuccessBWindow", 1).Wait(1);
+        Assert.Contains(files.List("files/KelboSaved/map/"), static file => file.EndsWith("end_01", StringComparison.Ordinal));
+    }
+
     // The program is killed as soon as a goal is found, or while something flies whose end the next goal waits for; the player leaves while the last goal is still growing.
     [Theory]
     [InlineData("06", 3, false), InlineData("13", 3, false), InlineData("47", 9, false), InlineData("68", 7, false), InlineData("01", 9, true)]

@@ -31,6 +31,8 @@ static class HappyEnd
         });
     }
 
+    public static bool IsKept(string group, string assetName) => Files.Exists(FileOf(group, assetName));
+
     /// <summary>None for a level that isn't won, or whose file is damaged.</summary>
     public static Sprite? Of(LevelItemData level)
     {

@@ -140,7 +140,12 @@ public abstract partial class SceneGameWindow : BaseGameWindow, ITriggerScene, I
     // The part that the author chose shows how it ended, here and on the card from now on. Who goes on before sees how far it has come there, or what is in sight.
     protected override Sprite? TakePhoto(bool won)
     {
-        if (AllFound && !won) return null;
+        if (AllFound && !won)
+        {
+            if (HappyEnd.IsKept(LevelPicture.Group, m_LevelData!.assetName)) return null;
+            // The program ended between the last find and the result.
+            won = true;
+        }
         var (at, width) = (new Vector2((area.Left + area.Right) / 2, (area.Bottom + area.Top) / 2), area.Right - area.Left);
         if (GetText("end")?.Split(' ') is [var x, var y, var wide] && new Vector2(Number(x), Number(y)) is var middle && layers.LocalToScreen(middle) is var there
             && (won || (there.X > area.Left && there.X < area.Right)))
