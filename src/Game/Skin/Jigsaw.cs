@@ -5,7 +5,8 @@ namespace Peekarium;
 public sealed class Jigsaw(Sprite picture, int[,] owner)
 {
     public const float Cell = 120;
-    const int Reach = 40;
+    // A knob, its cardboard and the shadow below it.
+    const int Reach = 64;
 
     static readonly SKColor cardboard = SKColor.Parse("#C79A6B");
 
