@@ -63,9 +63,9 @@ partial class BaseGameWindow
     {
         var infinite = IsInfinite(canUseInfiniteGlass);
         usedToolsInLevel = true;
-        if (!infinite) PropsHelper.ChangeProp_Glass(-1);
         SendAdjust_UseGlass();
         help();
+        if (!infinite) PropsHelper.ChangeProp_Glass(-1);
         AdjustHelper.SendPropsDepthReport(2, "1", "-1", infinite ? "∞" : $"{PropsHelper.GetProp_Glass()}", AdjustHelper.Prop_DepthReport_Key_18, goal, 0);
     }
 

@@ -60,18 +60,15 @@ public sealed class UISkipLevelWindow : PopupWindow<SkipLevelContextData>
 
     void UseGlass()
     {
-        var infinite = false;
-        if (PropsHelper.GetProp_Glass() > 0)
-        {
-            PropsHelper.ChangeProp_Glass(-1);
-        }
-        else if (!(infinite = Store.Has(SystemDefine.HasInfiniteGlass)))
+        var pays = PropsHelper.GetProp_Glass() > 0;
+        if (!pays && !Store.Has(SystemDefine.HasInfiniteGlass))
         {
             GameCenterController.I.ShowShopWindow(new(new ShopContextData(null, 1, "", Given.ADEvent, Given.area_id)));
             return;
         }
-        var left = infinite ? "∞" : PropsHelper.GetProp_Glass().ToString(CultureInfo.InvariantCulture);
         Skip(2);
+        if (pays) PropsHelper.ChangeProp_Glass(-1);
+        var left = pays ? PropsHelper.GetProp_Glass().ToString(CultureInfo.InvariantCulture) : "∞";
         var ad = Given.ADEvent;
         AdjustHelper.SendPropsDepthReport(2, "1", "-1", left, AdjustHelper.Prop_DepthReport_Key_18, $"{ad.stage_type}_{ad.stage_sub}_{ad.stage}", 0);
     }

@@ -59,8 +59,8 @@ public sealed class UIUnlockLevelByPropWindow : PopupWindow<UnlockLevelByPropWCo
             OpenShop();
             return;
         }
-        PropsHelper.ChangeProp_Glass(-1);
         Unlock();
+        PropsHelper.ChangeProp_Glass(-1);
     }
 
     // Once: a video may end while the window is already on its way out.
