@@ -290,9 +290,10 @@ public sealed class DecodeTests
     public void For_a_goal_that_only_waits_for_its_tap_no_tip_is_sold_but_a_bought_one_can_be_read(bool bought)
     {
         using var game = Start();
-        Open(game, "66").Tap("ShowingItem_Decode").Wait(0.5).Get("Tips/getBtn");
+        var at = game.Middle(Open(game, "66").Tap("ShowingItem_Decode").Wait(0.5).Get("Tips/getBtn"));
         var tip = game.In(static () => I18n.GetText(Strings.HintInSight));
-        if (bought) tip = game.Tap("Tips/getBtn").Wait(0.5).Text("Tips/Text");
+        // Who presses twice has not read it yet.
+        if (bought) tip = game.Tap(at.X, at.Y).Tap(at.X, at.Y).Wait(0.5).Text("Tips/Text");
         Solve(game, Solution("66")[..1]).Wait(1).Tap("ShowingItem_Decode").Wait(0.5);
         Assert.Equal((false, tip), (game.Shown("Tips/getBtn"), game.Text("Tips/Text")));
     }

@@ -31,7 +31,7 @@ partial class UISeventhModeWindow
 
     public override void CloseTips()
     {
-        if (!forbidClose) tips.Close();
+        if (!forbidClose && !tips.Deaf) tips.Close();
     }
 
     void GetTipButtonOnclick()
@@ -55,6 +55,8 @@ partial class UISeventhModeWindow
         if (tipClause is not null)
         {
             ShowTips(card, unlocked: true);
+            // The second half of a double press would close it unread.
+            tips.StayDeaf(SeenAfter);
             return;
         }
         GetTriggerScriptByID(card.id)?.CheckAction_Click(forced: true);
