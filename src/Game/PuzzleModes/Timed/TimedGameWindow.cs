@@ -3,7 +3,7 @@ namespace Peekarium;
 /// <summary>A game against the clock. Only while something can be found does time pass, and can the player pause.</summary>
 public abstract class TimedGameWindow : BaseGameWindow
 {
-    const float Danger = 10, AddTimeLow = 480, AddTimeRise = 300;
+    const float Danger = 10, AddTimeLow = -690, AddTimeRise = 300;
 
     readonly Label addtimeText;
     Tween? seq;
@@ -14,7 +14,7 @@ public abstract class TimedGameWindow : BaseGameWindow
     {
         (this.clock, topHeight) = (clock, 290);
         countdownDA = new Alarm("countdownBG");
-        addtimeText = new Heading("addtimeText", fontSize: 110) { Size = new(600, 140), Alpha = 0 };
+        addtimeText = new Heading("addtimeText", fontSize: 110) { Size = new(600, 140), Anchor = new(0.5f, 1), Alpha = 0 };
     }
 
     protected readonly Clock clock;
