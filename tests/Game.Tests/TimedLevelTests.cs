@@ -46,6 +46,15 @@ public sealed class TimedLevelTests
     }
 
     [Fact]
+    public void A_full_clock_takes_no_timer()
+    {
+        using var game = Started(WindowID_LimitTimeMode);
+        var timers = game.In(PropsHelper.GetProp_Timer);
+        game.Tap("timerTool").Wait(10).Tap("timerTool").Tap("timerTool");
+        Assert.Equal(("60", timers - 1), (game.Text("RemainTime/Text"), game.In(PropsHelper.GetProp_Timer)));
+    }
+
+    [Fact]
     public void A_closed_shell_is_a_wrong_tap_and_a_lost_level_can_be_tried_again()
     {
         using var game = Started(WindowID_LimitShellTimeMode);

@@ -96,9 +96,10 @@ public abstract class TimedGameWindow : BaseGameWindow
     }
 
     // When the time is up, or a stage is done, a prop would be lost, and the shop would start the clock.
+    // On a full clock it would win nothing, and by a double press next to nothing.
     public override void TimerToolOnClick()
     {
-        if (IsInGame) base.TimerToolOnClick();
+        if (IsInGame && currentTime <= MaxTime - 1) base.TimerToolOnClick();
     }
 
     public override void GlassToolOnClick(int id, bool canUseInfiniteGlass)
