@@ -120,7 +120,8 @@ public sealed class EndlessTests
             Assert.Equal("2:00", game.Text("information/time"));
             var marked = (SpawnItem)((BaseGameWindow)game.Get("UIFifthModeWindow")).targetGlassItem!;
             Assert.Equal(name, marked.spawnItemConfig!.itemname);
-            game.Tap(marked);
+            // The strip runs on to the next one: what is tapped there meanwhile costs nothing.
+            game.Tap(marked).Frames(2).Tap(Items(game).First(item => game.Middle(item).X > 500));
         }
         game.UntilGone("StartTips").Wait(2);
         Assert.NotEqual("2:00", game.Text("information/time"));

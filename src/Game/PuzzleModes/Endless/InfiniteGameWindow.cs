@@ -159,7 +159,7 @@ public sealed partial class InfiniteGameWindow : TimedGameWindow, IClick
     /// <summary>A tap on a sticker.</summary>
     public void PointerClick(Pointer p)
     {
-        if ((IsInGame || onTutorial) && p.Pressed is SpawnItem { IsValid: true } item) CheckClickHandle(item, p.Position);
+        if (p.Pressed is SpawnItem { IsValid: true } item && (IsInGame || (onTutorial && item == targetGlassItem))) CheckClickHandle(item, p.Position);
     }
 
     /// <summary>Who leaves is shown how far he came, and can still go on.</summary>
