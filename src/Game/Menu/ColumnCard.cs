@@ -26,7 +26,7 @@ public abstract class ColumnCard : KWButton
             new Card("plate", Palette.Cream, 660, 92)
             {
                 Y = -268,
-                Children = [levelnameText = new Label("levelnameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 26, Wraps = false, Size = new(610, 80) }],
+                Children = [levelnameText = new Label("levelnameText") { Look = TextLook.Heading, FontSize = 46, SmallestSize = 26, Wraps = false, Size = new(540, 80) }],
             },
             newImg = new Image("newImg")
             {
