@@ -115,6 +115,14 @@ public sealed class DecodeTests
     }
 
     [Fact]
+    public void A_wave_that_a_dance_has_cut_short_holds_up_no_result()
+    {
+        using var game = Start();
+        var solution = Solution("17");
+        Solve(Open(game, "17"), [.. solution[..11], "tap 800 1491", .. solution[11..]]).Until("UIGameSuccessBWindow", 2);
+    }
+
+    [Fact]
     public void A_curio_is_seen_before_the_way_on_is_told()
     {
         using var game = Start();

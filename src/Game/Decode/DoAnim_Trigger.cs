@@ -16,6 +16,9 @@ public sealed class DoAnim_Trigger : BaseAnimation_Trigger
 
     public override int animType => 6;
 
+    // Another motion of the figure may have taken its place.
+    protected override bool Finite => base.Finite && armature is { Playing: true } && armature.Motion == animationName;
+
     public override JsonMembers Members(JsonMembers json) => base.Members(json)
         .Real(ref startDelayTime).Real(ref endDelayTime).Int(ref loops).Text(ref configNum).Text(ref animationRes).Text(ref animationName);
 
