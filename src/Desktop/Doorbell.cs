@@ -6,7 +6,7 @@ namespace Peekarium.Desktop;
 /// <summary>Hears when the game is started a second time on the same folder: its window then comes to the front.</summary>
 sealed partial class Doorbell : IDisposable
 {
-    const int Patience = 1000;
+    const int Patience = 100;
 
     readonly CancellationTokenSource gone = new();
 

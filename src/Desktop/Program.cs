@@ -88,11 +88,11 @@ static class Program
     }
 
     // Two games on one folder would undo each other's progress. The system gives the file free when the program ends in whatever way.
-    // One that is just ending, or was killed, holds it a little longer, and its bell as well.
+    // One that is just ending, or was killed, holds it a little longer, and its bell as well. One that is just starting has no bell yet.
     static FileStream? Claim(string folder)
     {
         var file = Path.Combine(folder, "open~");
-        bool? heard = null;
+        var heard = false;
         for (var tries = 0; ; tries++)
         {
             try
@@ -103,13 +103,13 @@ static class Program
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 var taken = e is IOException && File.Exists(file);
-                if (taken) heard ??= Doorbell.Ring(folder);
+                if (taken && !heard) heard = Doorbell.Ring(folder);
                 if (taken && tries < 20)
                 {
                     Thread.Sleep(100);
                     continue;
                 }
-                if (heard is not true) Refuse(3, $"Peekarium can't keep its files in '{folder}': {e.Message}");
+                if (!heard) Refuse(3, $"Peekarium can't keep its files in '{folder}': {e.Message}");
                 return null;
             }
         }
