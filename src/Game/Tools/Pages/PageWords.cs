@@ -18,7 +18,7 @@ static class PageWords
 
     /// <summary>What no thing and no motion can be called.</summary>
     public static readonly HashSet<string> Reserved =
-        ["it", "only", "and", "or", "then", "to", "by", "in", "at", "of", "from", "with", "back", "along", "round", "meets", "x", "y", "width", "height", "turn", "fingers", "show", "config", "tips", "end", "main"];
+        ["it", "only", "and", "or", "then", "to", "by", "in", "at", "of", "from", "with", "back", "along", "round", "meets", "x", "y", "width", "height", "turn", "fingers", "show", "config", "tips", "end", "main", "edges"];
 
     // What a thing is.
 
