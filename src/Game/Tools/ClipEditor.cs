@@ -187,7 +187,7 @@ public abstract partial class ClipEditor : Node
         (info.dx, info.dy) = (info.dx + Beside, info.dy - Beside);
         // A goal's card leads to one thing, which stays the original.
         info.triggerInfo?.id = 0;
-        info.triggerInfo?.goalItem = false;
+        info.triggerInfo?.goalItem = info.triggerInfo.isTrueGoal = false;
         var other = clip.Parent!.Add(new EditClip(info, this));
         other.SiblingIndex = clip.SiblingIndex + 1;
         AllocateID();

@@ -39,7 +39,7 @@ static class PageWords
         ("ground", static t => t.Ground, static (_, t) => t.Ground = true),
         ("scene", static t => t.Scene != t.UsualScene, static (p, t) => p.Number(ref t.Scene)),
         ("object", static t => t.Clip.objName is { } name && name != t.Name, static (p, t) => p.Text(ref t.Clip.objName!, "an object's name")),
-        ("true goal", static t => t.Trigger.isTrueGoal, static (_, t) => t.Trigger.isTrueGoal = t.Trigger.goalItem = true),
+        ("true goal", static t => t.Trigger is { goalItem: true, isTrueGoal: true }, static (_, t) => t.Trigger.isTrueGoal = t.Trigger.goalItem = true),
         ("goal", static t => t.Trigger is { goalItem: true, isTrueGoal: false }, static (p, t) =>
         {
             t.Trigger.goalItem = true;
