@@ -80,7 +80,14 @@ public sealed class EditorTests
         game.In(() => Editor(game).LocalSave());
         Assert.Equal(Page(level), Mended(game, level));
 
-        // Whatever is changed, the page finds words for it that say the same.
+        // Whatever is changed, the page finds words for it that say the same in the same order. A goal's copy is none.
+        game.In(() =>
+        {
+            var clip = Editor(game).EditClips.Where(static clip => clip.info.enable).MaxBy(static clip => clip.info.triggerInfo!.goalItem)!;
+            Editor(game).Duplicate(clip);
+            Editor(game).Order(clip, int.MaxValue);
+            Editor(game).LocalSave();
+        });
         var other = Saved(game);
         foreach (var clip in other.pages.SelectMany(static page => page.clipInfos))
         {
@@ -88,7 +95,10 @@ public sealed class EditorTests
             clip.triggerInfo!.clauses.FirstOrDefault()?.events.FirstOrDefault()?.results.Add(new() { resultType = ResultType.MobileVibration, vibCount = 3 });
         }
         var page = game.In(() => RiddleWriter.Mend(Page(level), other));
-        Assert.Equal(page, game.In(() => RiddleWriter.Mend(page, other)));
+        Assert.Equal(page, game.In(() => RiddleWriter.Mend(page, other, other)));
+        Assert.Equal(Beside(other), Beside(Riddle.Read(page).Level()));
+
+        static IEnumerable<(int, bool)> Beside(LevelFile level) => level.pages.SelectMany(static page => page.clipInfos.OrderBy(static clip => (clip.layer, clip.parentID))).Select(static clip => (clip.triggerInfo!.id, clip.triggerInfo.goalItem));
     }
 
     [Fact]

@@ -14,10 +14,10 @@ public sealed partial class RiddleWriter
     readonly Riddle old, now;
     readonly List<Part> parts;
     readonly string[] last;
-    readonly List<(RiddleThing Thing, RiddleThing Was, bool Copy)> things = [];
+    readonly List<(RiddleThing Thing, RiddleThing Was)> things = [];
+    readonly List<(Part Part, List<RiddleThing> Called)> order;
     readonly Dictionary<RiddleThing, int> anew = [];
     readonly Dictionary<RiddleThing, object?> meant;
-    readonly bool inOrder;
 
     /// <param name="before">What the page told before the level was mended, with the names that pictures have there; as the page itself names them where none is given.</param>
     /// <exception cref="FormatException">Says what the page can't tell.</exception>
@@ -47,7 +47,8 @@ public sealed partial class RiddleWriter
             throw new FormatException($"Each trigger needs a number of its own, but {same.Count()} have {same.Key}.");
         foreach (var ((clip, scene), was) in clips.Zip(Match(old.Things, [.. clips.Select(static row => row.Clip)])))
         {
-            var pictured = was?.Clip.clipName == clip.clipName ? was : old.Things.Find(thing => thing.Clip.clipName == clip.clipName)
+            // A copy stands behind its original, which may share the picture with others.
+            var pictured = was?.Clip.clipName == clip.clipName ? was : things.FindLast(row => row.Was.Clip.clipName == clip.clipName).Was ?? old.Things.Find(thing => thing.Clip.clipName == clip.clipName)
                 ?? throw new FormatException($"The page has no '{clip.clipName}'. Give a clip the clipName of another; a new picture begins in the page.");
             var like = was ?? pictured;
             var name = was?.Name ?? Enumerable.Range(2, 99).Select(n => $"{like.Name}-{n}").First(name => old.Find(name) is null && now.Find(name) is null);
@@ -60,12 +61,10 @@ public sealed partial class RiddleWriter
             if (!thing.Trigger.goalItem || old.ToMend) thing.Goal = 0;
             else if (was is null || thing.Goal == 0) thing.Goal = Math.Max(old.Goals.Count(), now.Goals.Count()) + 1;
             now.Put(thing);
-            things.Add((thing, like, was is null));
+            things.Add((thing, like));
             if (was is null || was.Number != thing.Number) anew[thing] = Heading;
         }
-        var order = InDepth(now).ConvertAll(thing => things.Find(row => row.Thing == thing));
-        inOrder = InDepth(old).Where(thing => order.Exists(row => row.Was == thing && !row.Copy)).SequenceEqual(order.Where(static row => !row.Copy).Select(static row => row.Was));
-        if (!inOrder) things = order;
+        order = InOrder();
         Follow(Riddle.Read(Page([], headings: true)));
         meant = now.Things.ToDictionary(static thing => thing, thing => Meaning(now, thing));
     }
@@ -73,7 +72,7 @@ public sealed partial class RiddleWriter
     /// <summary>What goes by so much, or back, goes with its thing: motions that nobody has touched are as the page tells them below its new headings.</summary>
     void Follow(Riddle moved)
     {
-        foreach (var (thing, was, _) in things)
+        foreach (var (thing, was) in things)
         {
             foreach (var (i, (name, _, motion)) in thing.Motions.Index().ToArray())
             {
@@ -121,20 +120,43 @@ public sealed partial class RiddleWriter
         return found;
     }
 
-    /// <summary>The things in the order in which an editor meets them: scene by scene, layer by layer, each followed by what lies on it.</summary>
-    static List<RiddleThing> InDepth(Riddle riddle)
+    /// <summary>The parts with their things. Of those that lie side by side, as few as can be get another place, and leave their part for it.</summary>
+    List<(Part Part, List<RiddleThing> Called)> InOrder()
     {
-        var order = new List<RiddleThing>();
-        var on = riddle.Things.ToLookup(static thing => thing.Clip.parentID);
-        foreach (var thing in on[0].OrderBy(static thing => thing.Scene).ThenBy(static thing => thing.Clip.layer)) Add(thing);
-        return order;
+        List<(Part Part, RiddleThing? Thing)> rows = [.. parts.SelectMany(part => ToldIn(part)
+            .SelectMany(was => things.Where(row => row.Was == was)).Select(row => (part, (RiddleThing?)row.Thing)).DefaultIfEmpty((part, null)))];
+        int At(RiddleThing thing) => rows.FindIndex(row => row.Thing == thing);
 
-        void Add(RiddleThing thing)
+        foreach (var beside in now.Things.GroupBy(static thing => (thing.Clip.parentID, thing.Scene, thing.Clip.layer)))
         {
-            order.Add(thing);
-            foreach (var child in on[thing.Number].OrderBy(static thing => thing.Clip.layer)) Add(child);
+            var before = now.Numbered(beside.Key.parentID);
+            // The longest row that stands in order already stays.
+            var rising = new List<RiddleThing[]>();
+            foreach (var thing in beside.Where(thing => At(thing) > At(before)))
+                rising.Add([.. rising.Where(row => At(row[^1]) < At(thing)).MaxBy(static row => row.Length) ?? [], thing]);
+            var staying = rising.MaxBy(static row => row.Length) ?? [];
+            foreach (var thing in beside)
+            {
+                if (!staying.Contains(thing))
+                {
+                    var row = rows[At(thing)];
+                    rows.Remove(row);
+                    rows.Insert(At(before) is >= 0 and var at ? at + 1 : At(staying[0]), row);
+                }
+                before = thing;
+            }
         }
+
+        var order = new List<(Part Part, List<RiddleThing> Called)>();
+        foreach (var (part, thing) in rows)
+        {
+            if (order.Count == 0 || order[^1].Part != part) order.Add((part, []));
+            if (thing is not null) order[^1].Called.Add(thing);
+        }
+        return order;
     }
+
+    IEnumerable<RiddleThing> ToldIn(Part part) => old.Things.Where(thing => thing.Line == part.Line.Number);
 
     string Mended()
     {
@@ -172,25 +194,24 @@ public sealed partial class RiddleWriter
             while (owners.Count < lines.Count) owners.Add(owner);
         }
 
-        List<RiddleThing> Of(Part part) => [.. things.Where(row => row.Was.Line == part.Line.Number).Select(static row => row.Thing)];
-
-        foreach (var part in inOrder ? parts : [.. parts.Where(part => !IsThing(part)), .. parts.Where(IsThing).OrderBy(part => things.FindIndex(row => row.Was.Line == part.Line.Number))])
+        var begun = new HashSet<Part>();
+        foreach (var (part, called) in order)
         {
-            if (!IsThing(part))
+            if (!ToldIn(part).Any())
             {
                 Add([.. part.Above, .. Head(part)]);
                 continue;
             }
-            var called = Of(part);
             if (called.Count == 0) continue;
-            Add(part.Above);
-            var whole = called.Count == old.Things.Count(thing => thing.Line == part.Line.Number);
-            if (!headings && whole && called.TrueForAll(thing => !anew.ContainsKey(thing)))
+            var first = begun.Add(part);
+            if (first) Add(part.Above);
+            if (!headings && called.TrueForAll(thing => !anew.ContainsKey(thing)) && called.Select(static thing => thing.Name).SequenceEqual(ToldIn(part).Select(static thing => thing.Name)))
             {
                 Add(part.Lines, called[0]);
                 continue;
             }
-            if (called.Count > 1 && part.Line.Rest.Contains("only ")) Add(Fill("", $"one of: {string.Join(' ', called.Select(static thing => thing.Name))}"));
+            if (first && part.Line.Rest.Contains("only ") && things.FindAll(row => row.Was.Line == part.Line.Number) is { Count: > 1 } set)
+                Add(Fill("", $"one of: {string.Join(' ', set.Select(static row => row.Thing.Name))}"));
             foreach (var thing in called)
             {
                 thing.Wiggles &= anew.GetValueOrDefault(thing) < Brief;
@@ -205,8 +226,6 @@ public sealed partial class RiddleWriter
         }
         return string.Join('\n', [.. lines, .. last]) + "\n";
     }
-
-    bool IsThing(Part part) => old.Things.Exists(thing => thing.Line == part.Line.Number);
 
     // A scene that scrolls otherwise, and things that are gone.
     IEnumerable<string> Head(Part part)

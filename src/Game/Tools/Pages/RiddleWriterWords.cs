@@ -103,7 +103,7 @@ public sealed partial class RiddleWriter
     /// <summary>What is other in the level than in the page, and was not before: each thing with the members of its clip.</summary>
     IEnumerable<string> LeftOut(Riddle told)
     {
-        foreach (var (thing, was, _) in things)
+        foreach (var (thing, was) in things)
         {
             var page = told.Numbered(thing.Number).Clip;
             var (mended, known) = (Members(thing.Clip), (List<(string Key, object? Value)>)[.. Members(page), .. Members(was.Clip)]);
