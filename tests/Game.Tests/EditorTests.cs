@@ -198,6 +198,9 @@ public sealed class EditorTests
         Assert.Equal(["umbrella-2"], Names(mended).Except(Names(Page("01"))));
         Assert.Equal(["suitcase"], Names(Page("01")).Except(Names(mended)));
         Assert.Equal(Ids(game).Order(), Riddle.Read(mended).Things.Select(static thing => thing.Number).Order());
+
+        game.Tap("wool").Frames(1).Tap("remove clip").Tap("save");
+        Assert.Contains("cat 13 (wool 7)", Assert.Throws<FormatException>(() => Mended(game, "01")).Message);
     }
 
     [Fact]

@@ -10,34 +10,42 @@ static class TriggerLinks
         "logicItemID", "firstItemID", "secondItemID", "targetObjectID", "targetParentID", "completeTargetID",
     ];
 
-    /// <summary>The triggers that a result names.</summary>
-    public static IEnumerable<int> Named(TriggerResult result) => JsonMembers.Write(result).Where(static member => keys.Contains(member.Key))
-        .SelectMany(static member => member.Value as List<object?> ?? [member.Value]).Select(static id => (int)(long)id!);
+    /// <summary>The triggers that a record names.</summary>
+    public static List<int> Named(IJsonRecord record)
+    {
+        var named = new List<int>();
+        Each(JsonMembers.Write(record), id =>
+        {
+            named.Add(id);
+            return id;
+        });
+        return named;
+    }
 
     /// <summary>Lets the trigger name others by their new ids; those that have none stay.</summary>
     public static void Follow(TriggerInfo trigger, IReadOnlyDictionary<int, int> ids)
     {
         var json = JsonMembers.Write(trigger);
-        Follow(json, ids);
+        Each(json, id => ids.GetValueOrDefault(id, id));
         trigger.clauses = JsonMembers.Read<TriggerInfo>(json).clauses;
     }
 
-    static void Follow(object? value, IReadOnlyDictionary<int, int> ids)
+    static void Each(object? value, Func<int, int> next)
     {
         if (value is List<object?> list)
         {
-            foreach (var part in list) Follow(part, ids);
+            foreach (var part in list) Each(part, next);
         }
         else if (value is OrderedDictionary<string, object?> members)
         {
             foreach (var (key, member) in members.ToArray())
             {
-                if (!keys.Contains(key)) Follow(member, ids);
+                if (!keys.Contains(key)) Each(member, next);
                 else if (member is List<object?> many) members[key] = many.ConvertAll(id => New(id));
                 else members[key] = New(member);
             }
         }
 
-        object? New(object? id) => id is long old && ids.TryGetValue((int)old, out var now) ? (long)now : id;
+        object? New(object? id) => id is long old ? (long)next((int)old) : id;
     }
 }

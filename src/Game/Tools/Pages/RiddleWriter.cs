@@ -180,8 +180,22 @@ public sealed partial class RiddleWriter
             if (differ.All(thing => anew.GetValueOrDefault(thing) == All))
                 differ.UnionWith([.. differ.SelectMany(Results).Where(static result => result.resultType == ResultType.Animation).Select(result => now.Numbered(result.animItemID))]);
             if (differ.All(thing => anew.GetValueOrDefault(thing) == All))
-                throw new FormatException(read.Mistakes is [var mistake, ..] ? $"{text.Split('\n')[mistake.Line - 1].Trim()}: {mistake.Text}" : $"a page has no words for what {differ.First().Name} does.");
+            {
+                string[] naming = [.. NamingGone(differ)];
+                throw new FormatException(naming.Length > 0 ? $"what is gone is still named by {string.Join(", ", naming)}."
+                    : read.Mistakes is [var mistake, ..] ? $"{text.Split('\n')[mistake.Line - 1].Trim()}: {mistake.Text}" : $"a page has no words for what {differ.First().Name} does.");
+            }
             foreach (var thing in differ) anew[thing] = Math.Min(anew.GetValueOrDefault(thing) + 1, All);
+        }
+    }
+
+    /// <summary>Who of these named what is gone, and what that was.</summary>
+    IEnumerable<string> NamingGone(HashSet<RiddleThing> among)
+    {
+        foreach (var (thing, was) in things.Where(row => among.Contains(row.Thing)))
+        {
+            var gone = TriggerLinks.Named(was.Trigger).Distinct().Where(id => now.Numbered(id).Number != id).Select(id => $"{old.Numbered(id).Name} {id}").ToList();
+            if (gone.Count > 0) yield return $"{thing.Name} {thing.Number} ({string.Join(", ", gone)})";
         }
     }
 
