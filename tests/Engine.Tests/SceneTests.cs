@@ -313,6 +313,35 @@ public sealed class SceneTests : IDisposable
         errors.Clear();
     }
 
+    sealed class Sheet(string name, List<string> log) : Node(name), ISheet, IClick
+    {
+        public void PointerClick(Pointer p)
+        {
+            log.Add(Name);
+            Destroy();
+        }
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_press_is_not_for_what_the_first_brought_to_light()
+    {
+        using var _ = stage.Enter();
+        var log = new List<string>();
+        foreach (var name in (string[])["menu", "shop"]) stage.Spawn(new Sheet(name, log) { Size = new(200), Hits = true });
+        void Press()
+        {
+            stage.Pointers.Tap(stage.Screen / 2);
+            Frames(4);
+        }
+
+        Press();
+        Press();
+        Assert.Equal(["shop"], log);
+        Frames(20);
+        Press();
+        Assert.Equal(["shop", "menu"], log);
+    }
+
     [Fact]
     public void The_wheel_is_two_fingers_that_press_nothing()
     {

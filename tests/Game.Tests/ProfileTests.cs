@@ -12,7 +12,8 @@ public sealed class ProfileTests
         game.In(static () => Props.pvpStarCount = 12);
         game.Until("DecodeItem_1").Wait(1).Tap("m_PersonalBtn").Until("UIPersonalWindow").Wait(1);
         Assert.Equal("10/10 12/20", $"{game.Text("AchievementItem_1/offer/m_UnAcquireStarText/Text")} {game.Text("AchievementItem_2/offer/m_UnAcquireStarText/Text")}");
-        game.Tap("AchievementItem_1/offer/m_AcqureButton").Until("UIAcquireHeadWindow").Wait(2).Tap(540, 1700).UntilGone("UIAcquireHeadWindow");
+        var collect = game.Get("AchievementItem_1/offer/m_AcqureButton");
+        game.Tap(collect).Tap(collect).Wait(2).Until("UIAcquireHeadWindow", 0.1).Tap(540, 1700).UntilGone("UIAcquireHeadWindow");
         Assert.True(game.Shown("AchievementItem_1/granted"));
         Assert.False(game.Shown("m_PersonalRedDot"));
 

@@ -13,6 +13,10 @@ public sealed class Pointer
 
 public interface IPress { void PointerDown(Pointer p); void PointerUp(Pointer p); }
 public interface IClick { void PointerClick(Pointer p); }
+
+/// <summary>What comes and goes as a whole, like a window. The second half of a double press counts only where the first one did.</summary>
+public interface ISheet;
+
 public interface IDrag
 {
     /// <summary>Whether this drag is taken; else it is offered to the next above.</summary>

@@ -3,7 +3,8 @@ namespace Peekarium.Engine;
 /// <summary>Turns what the window reports into presses, clicks, drags and touches, once a frame.</summary>
 public sealed class PointerInput(Stage stage)
 {
-    const float DragBegins = 10;
+    const float DragBegins = 10, SamePlace = 40;
+    const double SecondHalf = 0.3;
     const int Tapping = 89, FirstPinned = 90;
 
     enum What { Down, Move, Up, Wheel, Key, Text, Composed }
@@ -27,6 +28,7 @@ public sealed class PointerInput(Stage stage)
     readonly Pinch pinch = new();
     readonly HashSet<Key> keys = [];
     Vector2 hitsPoint, mouse, last;
+    (ISheet? Sheet, Vector2 At, double Time) clicked = (null, default, double.NegativeInfinity);
     int hitsVersion = -1;
 
     /// <summary>The fingers on the screen in the order in which they came, with those that left it in this frame.</summary>
@@ -153,7 +155,7 @@ public sealed class PointerInput(Stage stage)
         pinch.Stop();
         if (held.TrueForAll(static other => other.Phase == TouchPhase.Ended)) WentDown = true;
         var top = Top(at);
-        var heard = top is { Deaf: false } ? top : null;
+        var heard = top is { Deaf: false } && !MeantForAnother(top, at) ? top : null;
         var press = new Held
         {
             Pointer = new Pointer { Finger = finger, Position = at, Start = at, Pressed = heard, Hit = top },
@@ -195,10 +197,15 @@ public sealed class PointerInput(Stage stage)
         press.Phase = TouchPhase.Ended;
         ListTouches();
         Tell(press.Drag, press, static (taker, p) => taker.EndDrag(p));
-        var clicked = !p.Dragged && press.Click is { } click && Top(p.Position)?.Above<IClick>() == click;
+        var clicks = !p.Dragged && press.Click is { } click && Top(p.Position)?.Above<IClick>() == click;
+        if (clicks) clicked = (p.Pressed!.Above<ISheet>(), p.Position, stage.Time);
         Tell(press.Press, press, static (taker, p) => taker.PointerUp(p));
-        if (clicked) Tell(press.Click, press, static (taker, p) => taker.PointerClick(p));
+        if (clicks) Tell(press.Click, press, static (taker, p) => taker.PointerClick(p));
     }
+
+    // The first half of a double press may have brought something else under the finger.
+    bool MeantForAnother(Node top, Vector2 at) =>
+        stage.Time - clicked.Time < SecondHalf && Vector2.Distance(at, clicked.At) < SamePlace && top.Above<ISheet>() != clicked.Sheet;
 
     void See(int finger, Vector2 at)
     {

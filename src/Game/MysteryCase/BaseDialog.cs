@@ -3,7 +3,7 @@ using static Peekarium.LangTextManager;
 namespace Peekarium;
 
 /// <summary>A dialog over a case. It swells up and shrinks away, and ends when it is touched outside, by the back key or by a button. It is made anew each time.</summary>
-public abstract class BaseDialog : Node
+public abstract class BaseDialog : Node, ISheet
 {
     protected const float Seconds = 0.3f;
 
@@ -35,8 +35,7 @@ public abstract class BaseDialog : Node
 
     protected override void OnCreate()
     {
-        // Beside the panel nobody is heard in any case: the second press of two would shut it again.
-        (Asked ? Children[0] : this).StayDeaf(UIWindowBase.SeenAfter);
+        if (!Asked) StayDeaf(UIWindowBase.SeenAfter);
         if (show_clip is { } sound) AudioManager.I.PlaySound(sound);
         (Alpha, animationObj.Scale) = (0, new(0.5f, 0.5f, 1));
         this.FadeTo(1, Seconds);

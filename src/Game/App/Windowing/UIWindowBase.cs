@@ -1,7 +1,7 @@
 namespace Peekarium;
 
 /// <summary>Every screen and popup. The manager makes it when it is first shown and keeps it until it is destroyed.</summary>
-public abstract class UIWindowBase : Node
+public abstract class UIWindowBase : Node, ISheet
 {
     WindowID windowID;
     Tween? transparentTweener;
